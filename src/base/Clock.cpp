@@ -1,0 +1,56 @@
+#include "base/Clock.h"
+
+#include <chrono>
+#include <ctime>
+
+namespace Olvo::Clock {
+
+static double gameTime = 0;
+static double lastStep = 0;
+static int64_t frameCount = 0;
+
+static bool simulated = false;
+static double simulatedReal = 0;
+static int64_t simulatedDevice = 0;     // at simulatedReal 0
+static int64_t deviceOffset = 0;
+static int64_t fixedDevice = -1;
+
+static double SystemSeconds() {
+    timespec now{};
+    clock_gettime(CLOCK_BOOTTIME, &now);
+    return double(now.tv_sec) + double(now.tv_nsec) * 1e-9;
+}
+
+static const double startedAt = SystemSeconds();
+
+double GameTime() { return gameTime; }
+float DeltaTime() { return float(lastStep); }
+int64_t FrameCount() { return frameCount; }
+double RealTime() { return simulated ? simulatedReal : SystemSeconds() - startedAt; }
+
+int64_t DeviceNow() {
+    if (fixedDevice >= 0) return fixedDevice;
+    if (simulated) return simulatedDevice + int64_t(simulatedReal * 1000) + deviceOffset;
+    using namespace std::chrono;
+    return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count() + deviceOffset;
+}
+
+void NextFrame(double step) {
+    lastStep = step;
+    gameTime += step;
+    simulatedReal += step;
+    frameCount++;
+}
+
+void Simulate(int64_t deviceNow) {
+    simulated = true;
+    simulatedDevice = deviceNow - int64_t(simulatedReal * 1000);
+}
+
+bool IsSimulated() { return simulated; }
+void MoveDeviceClock(int64_t milliseconds) { deviceOffset += milliseconds; }
+
+DeviceTimeScope::DeviceTimeScope(int64_t deviceNow) : before(fixedDevice) { fixedDevice = deviceNow; }
+DeviceTimeScope::~DeviceTimeScope() { fixedDevice = before; }
+
+}  // namespace Olvo::Clock

@@ -1,0 +1,100 @@
+#include "base/Json.h"
+
+#include <gtest/gtest.h>
+
+#include "base/JsonType.h"
+
+namespace Olvo {
+
+enum class Season { SPRING = 0, AUTUMN = 2 };
+ENUM_NAMES(Season, SPRING, AUTUMN)
+
+struct Basket {
+    int32_t itemId = 0;
+    int64_t pickedAt = 0;
+    FIELDS(Basket, itemId, pickedAt)
+};
+
+struct Reply {
+    Str session;
+    bool closed = false;
+    FIELDS(Reply, session, closed)
+};
+
+struct Harvest : Reply {
+    using Base = Reply;
+    Str note;
+    float weight = 1;
+    List<Rec<Basket>> baskets;
+    Map<int32_t> counts;
+    Map<Rec<Basket>> byField;
+    Season season = Season::SPRING;
+    Bytes key;
+    List<int32_t> cells;
+    FIELDS(Harvest, note, weight, baskets, counts, byField, season, key, cells)
+};
+
+}  // namespace Olvo
+
+JSON_TYPE(Olvo::Harvest)
+
+namespace Olvo {
+
+TEST(Json, WritesAllMembersInOrder) {
+    Harvest harvest;
+    EXPECT_EQ(JsonUtil::ToJson(harvest),
+              R"({"session":null,"note":null,"weight":1,"baskets":null,"counts":null,"byField":null,)"
+              R"("season":"SPRING","key":"","cells":null,"closed":false})");
+
+    harvest.session = "s";
+    harvest.note = "a\"b\\c\n\x01 ファーム";
+    harvest.weight = 0.1f;
+    harvest.baskets.push_back(Rec<Basket>::New(Basket{7, NEVER}));
+    harvest.baskets.push_back(nullptr);
+    harvest.counts[5] = 3;
+    harvest.counts[-1] = 4;
+    harvest.season = Season::AUTUMN;
+    harvest.key = {0, 1, 2, 255};
+    harvest.cells = List<int32_t>::Empty();
+    const std::string text = JsonUtil::ToJson(harvest);
+    EXPECT_EQ(text,
+              R"({"session":"s","note":"a\"b\\c\n\u0001 ファーム","weight":0.1,)"
+              R"("baskets":[{"itemId":7,"pickedAt":9223372036854775807},null],"counts":{"5":3,"-1":4},"byField":null,)"
+              R"("season":"AUTUMN","key":"AAEC/w==","cells":[],"closed":false})");
+    const Rec<Harvest> read = JsonUtil::ToObject<Harvest>(text);
+    ASSERT_FALSE(read.IsNull());
+    EXPECT_EQ(JsonUtil::ToJson(*read), text);
+}
+
+TEST(Json, ReadsInAnyOrderAndKeepsInitialisers) {
+    const Rec<Harvest> read = JsonUtil::ToObject<Harvest>(
+        R"( {"cells":[1,2], "unknown":{"a":[1,{"b":null}]}, "closed":true, "season":2, "cells":[3],
+             "byField":{"12":{"itemId":1},"13":null}, "session":"x"} )");
+    ASSERT_FALSE(read.IsNull());
+    EXPECT_EQ(read->cells, List<int32_t>{3});
+    EXPECT_TRUE(read->closed);
+    EXPECT_EQ(read->season, Season::AUTUMN);
+    EXPECT_EQ(read->weight, 1);
+    EXPECT_EQ(read->session, "x");
+    EXPECT_EQ(read->byField.Get(12)->itemId, 1);
+    EXPECT_TRUE(read->byField.Get(13).IsNull());
+    EXPECT_EQ(read->byField.Get(13)->itemId, 0);
+}
+
+TEST(Json, RefusesDamagedTextAndTellsWhere) {
+    for (const char* text : {"", "{", "[]", "5", "<html>", R"({"weight":"1"})", R"({"closed":null})", R"({"closed":1})",
+                             R"({"baskets":[{"itemId":1.5}]})", R"({"baskets":[{"itemId":3000000000}]})",
+                             R"({"season":"WINTER"})", R"({"key":"A"})", R"({"counts":{"x":1}})", R"({"closed":true)",
+                             R"({"closed":true}})", R"({"closed":true "x":1})"}) {
+        std::string why;
+        EXPECT_TRUE(JsonUtil::ToObject<Harvest>(text, &why).IsNull()) << text;
+        EXPECT_NE(why, "") << text;
+    }
+    std::string why;
+    JsonUtil::ToObject<Harvest>(R"({"baskets":[null,{"itemId":true}]})", &why);
+    EXPECT_EQ(why, "json.baskets[1].itemId: a whole number is needed");
+    EXPECT_TRUE(JsonUtil::ToObject<Harvest>("null", &(why = "")).IsNull());
+    EXPECT_EQ(why, "");
+}
+
+}  // namespace Olvo
