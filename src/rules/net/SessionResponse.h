@@ -1,0 +1,42 @@
+#pragma once
+
+#include <concepts>
+
+#include "base/Fields.h"
+#include "base/Types.h"
+
+namespace Olvo {
+
+struct SessionData {
+    Bytes cryptoKey;                    // 16 bytes; none keeps the key in use
+    Str sessionId;
+    FIELDS(SessionData, cryptoKey, sessionId)
+};
+
+// The plain reply, and the base of nearly all others.
+struct SessionResponse {
+    Rec<SessionData> session;
+    FIELDS(SessionResponse, session)
+};
+
+// Any reply that brings a session. One that is itself a record derives from that record and has a member
+// `session` of its own.
+template <class T>
+concept ISessionResponse = requires(T& reply) {
+    { (reply.session) } -> std::same_as<Rec<SessionData>&>;
+};
+
+// Body of a reply with status 503.
+struct MaintenanceResponse {
+    Str maintenanceUrl;
+    bool firstRelease = false;
+    FIELDS(MaintenanceResponse, maintenanceUrl, firstRelease)
+};
+
+// Body of any other reply whose status is not 200.
+struct ResponseError {
+    Str message;
+    FIELDS(ResponseError, message)
+};
+
+}  // namespace Olvo
