@@ -11,15 +11,9 @@ forbid rules 'engine|client|server'
 forbid client 'server'
 forbid server 'engine|client'
 
-# co_await stands as a statement of its own or right after =.
-if grep -rnE 'co_await' src tests --include=*.cpp --include=*.h | grep -vE ':[0-9]+:\s*//' |
-    grep -vE ':[0-9]+:\s*((if|while|for) \([^;]*\)\s*|else )?([A-Za-z_:<>&\*]+[ &*]+)?([A-Za-z_.>-]+ = )?co_await [^;]*;?' ; then
-    echo "^ co_await in a condition or an argument"; bad=1
-fi
-if grep -rnE '(if|while|for|switch) \([^)]*co_await|\(co_await|, co_await' src tests --include=*.cpp --include=*.h; then
-    echo "^ co_await in a condition or an argument"; bad=1
-fi
-if grep -rnE 'co_await.*\[[&=a-z]*\]\s*\(' src tests --include=*.cpp --include=*.h; then
-    echo "^ a lambda made inside a co_await statement"; bad=1
+# co_await stands as a statement of its own or right after =, and nothing is made inside its statement.
+if grep -rnE '\((.*[ (,!])?co_await [^;]*\)\s*[{)&|]|(return|,|!|&&|\|\||\?|:) *co_await|(if|while|switch) \(.*co_await.*\) |co_await.*(\[[&=a-zA-Z, ]*\] *[({]|\{)' \
+    src tests --include=*.cpp --include=*.h | grep -vE ':[0-9]+: *//'; then
+    echo "^ co_await belongs into a statement of its own: make what it waits for before"; bad=1
 fi
 exit $bad
