@@ -1,0 +1,55 @@
+#pragma once
+// Ref<T> refers to a node or component and empties itself when that dies. A raw pointer is never kept
+// over frames; a Ref is. Ref<T> needs no more than a forward declaration of T until it is used.
+
+#include <utility>
+
+namespace Olvo {
+
+class Object {
+public:
+    Object() = default;
+    Object(const Object&) = delete;
+    Object& operator=(const Object&) = delete;
+    virtual ~Object();
+
+    struct Block {
+        Object* object;
+        int refs;
+    };
+    Block* Share();         // one more reference
+    static void Release(Block* block) { if (block && --block->refs == 0) Free(block); }
+
+private:
+    static void Free(Block* block);
+    Block* block = nullptr;
+};
+
+template <class T>
+class Ref {
+public:
+    Ref() = default;
+    Ref(T* target) : block(target ? static_cast<Object*>(target)->Share() : nullptr) {}
+    Ref(const Ref& other) : block(other.block) { if (block) block->refs++; }
+    Ref(Ref&& other) noexcept : block(std::exchange(other.block, nullptr)) {}
+    Ref& operator=(Ref other) noexcept { std::swap(block, other.block); return *this; }
+    ~Ref() { Object::Release(block); }
+
+    T* Get() const { return block ? static_cast<T*>(block->object) : nullptr; }
+    operator T*() const { return Get(); }
+    T* operator->() const { return Get(); }
+    T& operator*() const { return *Get(); }
+
+private:
+    Object::Block* block = nullptr;
+};
+
+// A field that a template may leave empty.
+template <class T>
+class OptRef : public Ref<T> {
+public:
+    using Ref<T>::Ref;
+    using Ref<T>::operator=;
+};
+
+}  // namespace Olvo
