@@ -1,16 +1,9 @@
 #pragma once
 // The small records of prices, rewards and messages.
 
-#include "base/Fields.h"
-#include "base/Types.h"
+#include "rules/userdata/ItemCount.h"
 
-namespace Olvo::UserData {
-
-struct ItemCount {
-    int32_t itemId = 0;
-    int32_t count = 0;
-    FIELDS(ItemCount, itemId, count)
-};
+namespace Olvo {
 
 struct RecipeCount {
     int32_t recipeId = 0;
@@ -24,6 +17,10 @@ struct PresentData {
     int32_t presentAmount = 0;
     FIELDS(PresentData, presentType, presentCode, presentAmount)
 };
+
+}  // namespace Olvo
+
+namespace Olvo::UserData {
 
 // A reward box that was opened, with what it gave.
 struct BoxData {

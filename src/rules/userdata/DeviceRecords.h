@@ -2,7 +2,7 @@
 // What is stored on the device itself.
 
 #include "base/Types.h"
-#include "rules/userdata/Lang.h"
+#include "rules/master/Lang.h"
 
 namespace Olvo::UserData {
 

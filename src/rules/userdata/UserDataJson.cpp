@@ -7,9 +7,9 @@
 #include "rules/userdata/SyncRecords.h"
 #include "rules/userdata/UserDocuments.h"
 
-JSON_TYPE(Olvo::UserData::ItemCount)
-JSON_TYPE(Olvo::UserData::RecipeCount)
-JSON_TYPE(Olvo::UserData::PresentData)
+JSON_TYPE(Olvo::ItemCount)
+JSON_TYPE(Olvo::RecipeCount)
+JSON_TYPE(Olvo::PresentData)
 JSON_TYPE(Olvo::UserData::BoxData)
 JSON_TYPE(Olvo::UserData::Asset)
 JSON_TYPE(Olvo::UserData::OrderData)
