@@ -657,8 +657,7 @@ def main():
     for name, draw in ICONS.items():
         p = Picture(80, 80, 104)
         draw(p)
-        p.layers = [(move(s, 4, 2.5), c, a) for s, c, a in p.layers]
-        p.silhouette = [move(s, 4, 2.5) for s in p.silhouette]
+        p.shift(4, 2.5)
         p.rim(3.6, "ink", 3)
         p.save("Ui", "icon_" + name)
     money()

@@ -199,6 +199,25 @@ class Picture:
         self.silhouette.append(shape)
         return shape
 
+    def place(self, draw, x, y, scale=1, angle=0, line=0, edge="ink", flip=False, inside=None):
+        """Draws another 96 x 96 drawing with its middle at x, y, with an outline of its own if wanted."""
+        part = Picture(96, 96)
+        draw(part)
+
+        def put(shape):
+            shape = affinity.scale(shape, -scale if flip else scale, scale, origin=(48, 48))
+            shape = move(turn(shape, angle, (48, 48)), x - 48, y - 48)
+            return shape if inside is None else shape.intersection(inside)
+        silhouette = [put(s) for s in part.silhouette]
+        if line:
+            self.flat(unary_union(silhouette).buffer(line, 8), edge, inside=inside)
+        self.layers += [(put(s), colour, alpha) for s, colour, alpha in part.layers]
+        self.silhouette += silhouette
+
+    def shift(self, x, y):
+        self.layers = [(move(s, x, y), colour, alpha) for s, colour, alpha in self.layers]
+        self.silhouette = [move(s, x, y) for s in self.silhouette]
+
     def rim(self, width=4, colour="ink", shadow=0):
         """Puts one outline around all that was drawn so far, and a soft shadow to the lower right."""
         whole = unary_union(self.silhouette).buffer(width, 12)
@@ -249,7 +268,7 @@ def path_text(shape, scale):
     for polygon in parts(shape):
         if polygon.area * scale * scale < 0.15:
             continue
-        polygon = orient(polygon.simplify(0.04 / scale))
+        polygon = orient(polygon.simplify(0.06 / scale))
         for ring in [polygon.exterior, *polygon.interiors]:
             points = [(round(x * scale * 100), round(y * scale * 100)) for x, y in ring.coords[:-1]]
             text.append("M%s %s" % tuple(number(v) for v in points[0]))

@@ -10,6 +10,8 @@ from PIL import Image, ImageDraw
 
 from kit import PICTURES
 
+ZOOM = float(os.environ.get("ZOOM", 1))
+
 
 def render(path, zoom=1):
     data = subprocess.run(["rsvg-convert", "-z", str(zoom), path], capture_output=True, check=True).stdout
@@ -30,9 +32,9 @@ def main():
     sheet = Image.new("RGBA", (columns * cell, rows * (cell + 14)), back)
     draw = ImageDraw.Draw(sheet)
     for i, name in enumerate(names):
-        picture = render(name)
+        picture = render(name, ZOOM)
         if picture.width > cell - 4 or picture.height > cell - 4:
-            picture = render(name, min((cell - 4) / picture.width, (cell - 4) / picture.height))
+            picture = render(name, ZOOM * min((cell - 4) / picture.width, (cell - 4) / picture.height))
         x, y = i % columns * cell, i // columns * (cell + 14)
         sheet.alpha_composite(picture, (x + (cell - picture.width) // 2, y + (cell - picture.height) // 2))
         draw.text((x + 4, y + cell), os.path.basename(name)[:-4], fill="#807060")
