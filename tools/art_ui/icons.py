@@ -657,7 +657,7 @@ def main():
     for name, draw in ICONS.items():
         p = Picture(80, 80, 104)
         draw(p)
-        p.shift(4, 2.5)
+        p.fit(104, 3.6, 3, 1.06)
         p.rim(3.6, "ink", 3)
         p.save("Ui", "icon_" + name)
     money()

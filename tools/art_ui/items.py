@@ -12,6 +12,7 @@ CHOCOLATE = ("ink", mix("ink", "bark", 0.8), "wood")
 COCOA = ("bark", "wood", "honey")
 HONEY = ("amber", "sun", "butter")
 GRAPE = ("plum", mix("plum", "lilac", 0.6), "lavender")
+YELLOW = mix("butter", "sun", 0.3)
 LEMON = ("sun", "butter", "white")
 PLATE = ("mist", "white", "white")
 BLUEPLATE = ("sky", "ice", "white")
@@ -44,12 +45,6 @@ def plate(p, y=74, rx=42, ry=12, tones=PLATE):
     p.flat(ellipse(48, y - 0.5, rx * 0.78, ry * 0.66), tones[0], 0.45)
 
 
-def steam(p, *xs):
-    for i, x in enumerate(xs):
-        y = 6 + 4 * (i % 2)
-        p.solid(stroke([(x, y), (x + 4, y + 6), (x - 1, y + 12), (x + 2, y + 17)], 3, 5), ("mist", "white", "white"), 0)
-
-
 def drip(points, top, shape):
     """Icing over the upper part of a shape: runs down to each (x, y)."""
     drops = [stroke([(x, top), (x, y)], w) for x, y, w in points]
@@ -77,17 +72,17 @@ def tomato(p):
 
 def lemon(p):
     body = blob((6, 52), (14, 46), (24, 30), (48, 23), (72, 32), (83, 48), (91, 55), (82, 62), (70, 76), (46, 81), (24, 72), (13, 58))
-    p.solid(body, ("amber", "sun", "butter"), 7, 6)
+    p.solid(body, ("sun", YELLOW, "white"), 7, 6)
     for x, y in ((60, 42), (68, 54), (54, 62), (40, 70), (62, 68)):
-        p.flat(circle(x, y, 1.7), "amber")
+        p.flat(circle(x, y, 1.7), "sun")
 
 
 def lemon_slice(p):
-    p.solid(circle(48, 48, 40), ("amber", "sun", "butter"), 4)
-    p.flat(circle(48, 48, 33), "paper")
+    p.solid(circle(48, 48, 40), ("sun", YELLOW, "white"), 4)
+    p.flat(circle(48, 48, 33), "white")
     wedge = soften(poly([(48, 43), (37, 20), (48, 17.5), (59, 20)]), 1.5)
     for a in range(0, 360, 45):
-        p.flat(turn(wedge, a, (48, 48)), "butter" if a % 90 else "sun")
+        p.flat(turn(wedge, a, (48, 48)), YELLOW)
 
 
 def grape_bunch(p, tones=GRAPE):
@@ -229,9 +224,11 @@ def beet(p):
     for a, l in ((-130, 30), (-50, 30), (-90, 34)):
         leaf(p, 48, 36, l, a, LEAF, 0.42)
     root = blob((48, 94), (43, 82), (24, 74), (13, 54), (22, 37), (48, 33), (74, 37), (83, 54), (72, 74), (53, 82))
-    p.solid(root, ("coral", "pink", "white"), 7, 6)
-    p.flat(blob((10, 34), (48, 28), (86, 34), (84, 46), (66, 42), (48, 46), (30, 42), (12, 47)), "coral", inside=root)
-    p.flat(join(stroke([(30, 66), (42, 70)], 2.6), stroke([(56, 62), (68, 60)], 2.6)), "coral")
+    p.solid(root, ("honey", "cream", "white"), 7)
+    p.flat(blob((8, 30), (48, 24), (88, 30), (86, 49), (68, 44), (48, 49), (30, 44), (10, 50)), "coral", inside=root)
+    p.flat(blob((8, 30), (48, 24), (80, 30), (78, 45), (64, 41), (48, 45), (30, 40), (10, 46)), "pink", inside=root)
+    p.flat(join(stroke([(30, 66), (42, 70)], 2.6), stroke([(56, 62), (68, 60)], 2.6), stroke([(48, 80), (54, 79)], 2.4)),
+           "honey")
 
 
 ITEMS[100004] = strawberry
@@ -330,11 +327,17 @@ def honey(p):
 
 @item(300030)
 def wool(p):
-    puffs = join(circle(28, 40, 17), circle(50, 30, 19), circle(70, 42, 17), circle(22, 60, 15), circle(38, 72, 17),
-                 circle(60, 72, 17), circle(76, 60, 14), circle(48, 52, 26))
-    p.solid(puffs, ("mist", "paper", "white"), 7, 5)
-    for x, y, a in ((36, 42, 0), (60, 44, 120), (46, 62, 230), (66, 62, 40), (28, 58, 150)):
-        p.flat(arc(x, y, 6, a, a + 230, 3), "sand")
+    ball = circle(44, 44, 36)
+    p.solid(stroke([(58, 74), (70, 84), (84, 82), (88, 70)], 7), ("sand", "paper", "white"), 2)
+    p.solid(ball, ("sand", "paper", "white"), 7)
+    edge = mix("sand", "honey", 0.5)
+    for r in (30, 42, 54, 66):
+        p.flat(arc(6, 84, r, -100, 10, 2.8), edge, inside=ball.buffer(-2))
+    upper = ball.buffer(-1).intersection(poly([(4, 2), (90, 0), (90, 50), (62, 44)]))
+    p.flat(upper, "paper")
+    for r in (28, 40, 52):
+        p.flat(arc(94, 6, r, 60, 215, 2.8), edge, inside=upper)
+    p.flat(arc(44, 44, 29, -170, -120, 4.5), "white")
 
 
 # ---- bakery
@@ -347,7 +350,6 @@ def bread(p):
         cut = stroke([(x - 5, 57), (x, 46), (x + 9, 36)], 8.5)
         p.flat(cut, "wood")
         p.flat(move(cut, 1.2, 2), "cream", inside=cut)
-    steam(p, 34, 56)
 
 
 @item(400001)
@@ -517,22 +519,20 @@ def butter(p):
 
 @item(402001)
 def cheese(p):
-    wheel = join(ellipse(48, 40, 42, 19), rect(6, 40, 84, 24), ellipse(48, 64, 42, 19))
+    wheel = join(ellipse(48, 32, 42, 17), rect(6, 32, 84, 26), ellipse(48, 58, 42, 17))
     p.solid(wheel, ("amber", "sun", "butter"), 0)
     p.flat(soft_cut(wheel.difference(move(wheel, -9, -4)), 0.5), "amber")
-    p.flat(ellipse(48, 40, 42, 19), "butter")
-    p.flat(ellipse(48, 40, 35, 15), mix("butter", "sun", 0.4))
-    gap = poly([(46, 40), (40, 90), (84, 88), (79, 52)])
-    p.flat(poly([(48, 40), (37, 58.2), (37, 82.5), (48, 64)]), "cream")
-    wedge = poly([(48, 40), (80, 52), (80, 76), (66, 80), (37, 83), (37, 58)]).intersection(wheel)
-    p.flat(wedge, "paper")
-    p.flat(poly([(48, 40), (80, 52), (80, 76), (48, 64)]), "cream")
-    p.flat(poly([(48, 40), (37, 58), (37, 83), (48, 64)]), "sand")
-    p.flat(poly([(48, 64), (80, 76), (64, 82), (37, 83)]).intersection(wheel), "honey", 0.7)
-    for x, y, r in ((57, 52, 3.2), (69, 60, 4.2), (59, 63, 2.4), (42, 62, 2.6), (42, 74, 2)):
-        p.flat(circle(x, y, r), "honey")
-    p.flat(ellipse(26, 33, 8, 2.6, -20), "white")
-    del gap
+    p.flat(ellipse(48, 32, 42, 17), "butter")
+    p.flat(ellipse(48, 32, 34, 13), mix("butter", "sun", 0.5))
+    p.flat(ellipse(30, 26, 8, 2.4, -16), "white")
+    top = poly([(26, 66), (82, 52), (92, 68)], 1.5)
+    front = poly([(26, 66), (92, 68), (92, 90), (26, 88)], 1.5)
+    wedge = soften(join(top, front), 2)
+    p.solid(wedge, ("sun", "butter", "white"), 0, line=2.8)
+    p.flat(top, "cream", inside=wedge)
+    p.flat(rect(20, 84, 80, 10), "sun", inside=wedge)
+    for x, y, r in ((44, 76, 4), (62, 80, 3), (76, 75, 5), (74, 61.5, 2.6)):
+        p.flat(ellipse(x, y, r, r * 0.9), "amber")
 
 
 @item(402002)
@@ -583,7 +583,6 @@ def soup(p):
         p.flat(circle(x, y, 1.9), "leaf")
     p.flat(ellipse(48, 74, 9, 6), "paper")
     p.flat(heart(48, 74.5, 4.4), "red")
-    steam(p, 34, 50, 64)
 
 
 @item(403001)
@@ -597,7 +596,6 @@ def pancakes(p):
     syrup = join(ellipse(48, 42, 27, 7), stroke([(26, 43), (24, 62)], 9), stroke([(50, 46), (50, 70)], 9), stroke([(68, 44), (70, 56)], 8))
     p.solid(soften(syrup, 1.5), ("carrot", "amber", "sun"), 2.5)
     cube(p, 48, 34, 11, ("sun", "butter", "white"))
-    steam(p, 26, 70)
 
 
 @item(403002)
@@ -611,7 +609,6 @@ def omelette(p):
     p.flat(wave, "red")
     p.place(tomato, 78, 74, 0.3, 10, line=2)
     leaf(p, 18, 76, 18, -12, LEAF, 0.5, line=1.8)
-    steam(p, 36, 58)
 
 
 @item(403003)
@@ -627,7 +624,6 @@ def gratin(p):
         p.flat(ellipse(x, y, r * 1.3, r * 0.8), "amber")
     for x, y in ((48, 43), (26, 48), (70, 50)):
         p.flat(rect(x - 4.5, y - 3, 9, 6, 2), "carrot")
-    steam(p, 34, 50, 66)
 
 
 @item(403004)
@@ -640,7 +636,6 @@ def hot_cocoa(p):
     for x, y in ((33, 36), (47, 33), (56, 39)):
         p.solid(rect(x - 7, y - 6, 14, 11, 4), ("pink", "white", "white"), 2.4, line=1.4, edge="bark")
     p.flat(heart(44, 65, 10), "white")
-    steam(p, 30, 50)
 
 
 # ---- sugar shop
@@ -744,9 +739,9 @@ def chocolate_ice(p):
 @item(405004)
 def lavender_ice(p):
     cone(p, 54)
-    scoop(p, 48, 42, 21, LILAC)
-    scoop(p, 48, 20, 17, ("lilac", "lavender", "white"))
-    p.place(lavender_sprig, 74, 24, 0.42, 28, line=1.8)
+    scoop(p, 48, 40, 25, LILAC)
+    scoop(p, 48, 14, 20, ("lilac", "lavender", "white"))
+    p.place(lavender_sprig, 77, 14, 0.44, 28, line=1.8)
 
 
 # ---- candy shop
@@ -980,7 +975,7 @@ def fish_point(p):
 
 
 def finish(p, shadow=3, colour="ink", width=3.4):
-    p.shift(4, 3)
+    p.fit(104, width, shadow)
     p.rim(width, colour, shadow)
     return p
 

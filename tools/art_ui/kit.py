@@ -218,6 +218,17 @@ class Picture:
         self.layers = [(move(s, x, y), colour, alpha) for s, colour, alpha in self.layers]
         self.silhouette = [move(s, x, y) for s in self.silhouette]
 
+    def fit(self, canvas, width, shadow, most=1.12):
+        """Moves and scales what was drawn so that it fills the canvas with its outline and shadow."""
+        left, top, right, low = unary_union(self.silhouette).bounds
+        room = canvas - 2 * width - shadow
+        scale = min(most, room / (right - left), room / (low - top))
+        centre = ((left + right) / 2, (top + low) / 2)
+        place = [scale, 0, 0, scale, (canvas - shadow * 0.7) / 2 - scale * centre[0],
+                 (canvas - shadow) / 2 - scale * centre[1]]
+        self.layers = [(affinity.affine_transform(s, place), colour, alpha) for s, colour, alpha in self.layers]
+        self.silhouette = [affinity.affine_transform(s, place) for s in self.silhouette]
+
     def rim(self, width=4, colour="ink", shadow=0):
         """Puts one outline around all that was drawn so far, and a soft shadow to the lower right."""
         whole = unary_union(self.silhouette).buffer(width, 12)
