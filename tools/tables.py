@@ -146,7 +146,8 @@ def decorations(recipes, facility_rows):
         if kinds[deco] == 1:
             yield row(deco, PRODUCTION, 2, layer=1, charaMove=True, facilityType=1, unlockLv=level)
         else:
-            yield row(deco, PRODUCTION, 3, flipFlag=True, facilityType=kinds[deco], unlockLv=level)
+            yield row(deco, PRODUCTION, 4 if kinds[deco] == 3 else 3, flipFlag=True, facilityType=kinds[deco],
+                      unlockLv=level)
     for recipe in recipes:
         sizes, grand_level, friends = CRAFTS[recipe["id"]]
         for extra, size, copies, level in ((0, sizes[0], 1, recipe["unlockLv"]), (10, sizes[1], 5, grand_level)):
