@@ -1,0 +1,670 @@
+"""The characters. All share one skeleton, so that one template and one set of movements fit every look.
+
+A look is written as parts, each with its pivot at its joint. Joints, in units from the point between the feet (y up):
+legs (-8, 19) and (8, 19), arms (-15, 41) and (18, 40), head (0, 45), tail (12, 22). The figure looks to the lower left.
+"""
+import math
+
+from kit import Canvas
+from nature import shadow
+
+JOINTS = dict(tail=(12, 22), arm_back=(18, 40), leg_back=(8, 19), leg=(-8, 19), body=(0, 0), head=(0, 45), arm=(-15, 41))
+
+
+# ---------------------------------------------------------------- faces
+def eyes(c, mood, x1=-15, x2=6, y=-21, r=4.1, tone="ink"):
+    for x in (x1, x2):
+        if mood == "blink":
+            c.curve([(x - r, y), (x, y + 2.6), (x + r, y)], tone, 2.6)
+        elif mood == "smile":
+            c.curve([(x - r, y + 1.5), (x, y - 3), (x + r, y + 1.5)], tone, 2.8)
+        else:
+            c.oval(x, y, r, r * 1.28, tone)
+            c.oval(x - r * .28, y - r * .5, r * .42, r * .46, "white")
+            c.oval(x + r * .3, y + r * .5, r * .2, r * .2, "white", o=.8)
+
+
+def cheeks(c, x1=-24, x2=16, y=-13, tone="coral", o=.55):
+    c.oval(x1, y, 4.6, 3.2, tone, o=o)
+    c.oval(x2, y, 5.4, 3.2, tone, o=o)
+
+
+def smile(c, x=-6, y=-9, w=5, mood="", tone="ink"):
+    if mood == "smile":
+        c.path([("M", [(x - w, y)]), ("Q", [(x, y + 1.5), (x + w, y)]), ("C", [(x + w, y + 8), (x - w, y + 8), (x - w, y)]), ("Z", [])], "berry")
+        c.oval(x, y + 4.4, w * .5, 1.7, "coral")
+    else:
+        c.curve([(x - w, y - 1), (x - w * .5, y + 1.4), (x, y), (x + w * .5, y + 1.4), (x + w, y - 1)], tone, 2)
+
+
+def fox(c, mood, hat):
+    for pts, inner in (([(-30, -32), (-27, -67), (-5, -45)], [(-25, -38), (-24, -58), (-12, -46)]),
+                       ([(3, -45), (24, -68), (28, -32)], [(10, -45), (22, -59), (23, -38)])):
+        c.poly(pts, "carrot", 7)
+        c.poly(inner, "ink", 5, o=.85)
+    hat("back")
+    c.blob([(-35, -15), (-28, -35), (-3, -47), (24, -36), (33, -15), (15, -2), (-4, 1), (-22, -2)], "carrot")
+    c.blob([(24, -36), (33, -15), (15, -2), (-4, 1), (14, -8), (24, -20)], "amber", o=.0)
+    c.blob([(-35, -15), (-23, -17), (-9, -14), (-6, -18), (0, -14), (16, -16), (33, -15), (15, -2), (-4, 2), (-22, -2)], "paper")
+    c.blob([(-20, -40), (-8, -45), (-4, -42), (-16, -36)], "coral", o=.7)
+    eyes(c, mood, y=-22)
+    cheeks(c, -25, 17, -11)
+    c.oval(-7, -14, 4.4, 3.2, "ink")
+    c.oval(-8.2, -15, 1.3, .9, "white", o=.8)
+    smile(c, -7, -7.5, 4.6, mood)
+    hat("front")
+
+
+def rabbit(c, mood, hat):
+    for x, turn in ((-13, -9), (12, 13)):
+        c.oval(x, -66, 8.6, 25, "paper", turn=turn)
+        c.oval(x - 1, -64, 4.4, 18, "pink", turn=turn)
+    c.oval(15, -63, 4, 21, "sand", turn=13, o=.55)
+    hat("back")
+    c.blob([(-32, -18), (-26, -38), (-2, -47), (23, -38), (30, -18), (18, -3), (-2, 1), (-22, -3)], "paper")
+    c.blob([(27, -32), (30, -18), (18, -3), (-2, 1), (14, -6), (23, -18)], "sand", o=.75)
+    eyes(c, mood)
+    cheeks(c, -24, 17, -12)
+    c.poly([(-9.5, -15), (-2.5, -15), (-6, -11)], "coral", 1.8)
+    smile(c, -6, -8, 4.2, mood)
+    hat("front")
+
+
+def frog(c, mood, hat):
+    for x in (-17, 13):
+        c.oval(x, -39, 13, 12.5, "leaf")
+        c.oval(x - 1, -41, 12, 11, "grass")
+    hat("back")
+    c.blob([(-37, -15), (-31, -31), (-3, -37), (27, -31), (34, -15), (20, -2), (-2, 1), (-25, -2)], "grass")
+    c.blob([(31, -24), (34, -15), (20, -2), (-2, 1), (-25, -2), (0, -5), (22, -10)], "leaf", o=.65)
+    c.blob([(-33, -10), (-3, -4), (28, -10), (18, -2), (-2, 1), (-23, -2)], "meadow")
+    for x in (-18, 12):
+        if mood in ("blink", "smile"):
+            k = 3 if mood == "blink" else -3
+            c.curve([(x - 6, -41), (x, -41 + k), (x + 6, -41)], "ink", 2.8)
+        else:
+            c.oval(x, -41, 7.6, 7.8, "white")
+            c.oval(x - 1, -40.5, 4.8, 5.4, "ink")
+            c.oval(x - 2.6, -43, 1.8, 1.9, "white")
+    cheeks(c, -27, 20, -17)
+    if mood == "smile":
+        c.path([("M", [(-21, -14)]), ("Q", [(-4, -9), (14, -14)]), ("C", [(11, 0), (-18, 0), (-21, -14)]), ("Z", [])], "berry")
+        c.oval(-4, -6, 8, 2.4, "coral")
+    else:
+        c.curve([(-22, -16), (-14, -10.5), (-4, -9), (8, -10.5), (16, -16)], "ink", 2.4)
+    c.oval(-7, -20, 1, .9, "pine")
+    c.oval(-2, -20, 1, .9, "pine")
+    hat("front")
+
+
+def bear(c, mood, hat):
+    for x in (-25, 22):
+        c.oval(x, -42, 11, 11, "bark" if x > 0 else "wood")
+        c.oval(x - 1, -41, 6, 6, "honey")
+    hat("back")
+    c.blob([(-35, -18), (-28, -38), (-2, -47), (25, -38), (33, -18), (20, -2), (-2, 2), (-24, -2)], "wood")
+    c.blob([(28, -32), (33, -18), (20, -2), (-2, 2), (16, -6), (25, -18)], "bark", o=.55)
+    c.oval(-7, -11, 14, 10.5, "sand")
+    eyes(c, mood, -18, 6, -24, 3.7)
+    cheeks(c, -28, 17, -14)
+    c.oval(-8, -16.5, 5.4, 3.8, "ink")
+    c.oval(-9.6, -17.6, 1.6, 1, "white", o=.8)
+    smile(c, -8, -7.5, 4.6, mood)
+    hat("front")
+
+
+def hedgehog(c, mood, hat):
+    n = 15
+    pts = []
+    for i in range(n * 2 + 1):
+        a = math.pi * (1.08 - 1.36 * i / (n * 2))
+        r = 43 if i % 2 else 33
+        pts.append((3 + r * math.cos(a), -21 - r * .98 * math.sin(a)))
+    c.poly(pts + [(14, 0), (-20, -2)], "bark", 3)
+    c.poly([(3 + (x - 3) * .84, -21 + (y + 21) * .84) for x, y in pts[:19]] + [(-6, -20)], "wood", 3)
+    hat("back")
+    c.oval(-24, -33, 6.5, 6.5, "honey")
+    c.oval(19, -33, 6.5, 6.5, "honey")
+    c.blob([(-32, -14), (-25, -31), (-13, -35), (-5, -31), (6, -36), (19, -30), (26, -14), (15, -2), (-5, 1), (-23, -2)], "sand")
+    c.blob([(23, -22), (26, -14), (15, -2), (-5, 1), (10, -6)], "honey", o=.6)
+    eyes(c, mood, -16, 4, -19, 3.7)
+    for x in (-16, 4):
+        c.oval(x, -19, 8.2, 8, None, stroke="plum", sw=2.4)
+    c.line([(-8, -19), (-4, -19)], "plum", 2.4)
+    c.line([(12, -20), (20, -23)], "plum", 2.2)
+    cheeks(c, -26, 14, -9)
+    c.oval(-7, -11.5, 4.2, 3.3, "ink")
+    c.oval(-8.2, -12.4, 1.3, .9, "white", o=.8)
+    smile(c, -7, -5, 3.8, mood)
+    hat("front")
+
+
+def cat(c, mood, hat):
+    fur, low = "mist", "stone"
+    for pts, inner in (([(-30, -30), (-28, -60), (-6, -45)], [(-25, -37), (-25, -52), (-13, -44)]),
+                       ([(3, -45), (23, -61), (27, -30)], [(10, -44), (21, -53), (22, -38)])):
+        c.poly(pts, fur, 6)
+        c.poly(inner, "pink", 4)
+    hat("back")
+    c.blob([(-35, -16), (-27, -37), (-2, -46), (24, -37), (32, -16), (18, -2), (-3, 1), (-23, -2)], fur)
+    c.blob([(28, -31), (32, -16), (18, -2), (-3, 1), (14, -6), (24, -18)], low, o=.5)
+    for x, y, w in ((-12, -44, 0), (-4, -45, 0), (4, -45, 0)):
+        c.line([(x, y), (x * .8 - 1, y + 9)], low, 3.6)
+    for x in (29, 27):
+        c.line([(x, -20 + (29 - x) * 3), (x - 7, -19 + (29 - x) * 3)], low, 3)
+    c.oval(-7, -9, 11, 7.5, "white")
+    eyes(c, mood, -16, 6, -21, 4.3)
+    cheeks(c, -26, 17, -12)
+    c.poly([(-10.5, -14), (-3.5, -14), (-7, -10)], "coral", 1.6)
+    smile(c, -7, -7, 4.4, mood)
+    c.marks([[(-24, -9), (-36, -11)], [(-24, -6), (-35, -4)], [(13, -9), (24, -11)], [(13, -6), (23, -4)]], "white", 1.5, .9)
+    hat("front")
+
+
+def raccoon(c, mood, hat):
+    for x in (-25, 21):
+        c.oval(x, -40, 9.5, 10, "stone")
+        c.oval(x - .6, -39, 5.4, 6, "white")
+    hat("back")
+    c.blob([(-36, -14), (-27, -36), (-2, -46), (24, -36), (33, -14), (17, -2), (-3, 1), (-22, -2)], "mist")
+    c.blob([(28, -30), (33, -14), (17, -2), (-3, 1), (14, -6), (24, -18)], "stone", o=.5)
+    c.blob([(-35, -13), (-26, -29), (-11, -28), (-7, -22), (0, -28), (16, -29), (32, -13), (16, -10), (2, -13), (-7, -16), (-14, -12), (-24, -9)], "ink", o=.88)
+    c.blob([(-22, -6), (-10, -16), (-6, -18), (0, -16), (13, -6), (-3, 1)], "white")
+    c.blob([(-29, -30), (-14, -34), (-10, -30), (-22, -27)], "white")
+    c.blob([(0, -31), (10, -34), (22, -30), (12, -27)], "white")
+    if mood:
+        eyes(c, mood, -17, 6, -20, 4, "white")
+    else:
+        for x in (-17, 6):
+            c.oval(x, -20, 5, 6, "white")
+            c.oval(x - .5, -19.6, 3.5, 4.6, "ink")
+            c.oval(x - 1.8, -22, 1.5, 1.7, "white")
+    c.oval(-7, -12.5, 4.6, 3.4, "ink")
+    c.oval(-8.4, -13.5, 1.4, .9, "white", o=.8)
+    smile(c, -7, -6, 4, mood)
+    hat("front")
+
+
+def duck(c, mood, hat):
+    for x, turn in ((-2, -30), (4, 0), (10, 28)):
+        c.oval(x, -50, 3.4, 8, "white", turn=turn)
+    hat("back")
+    c.blob([(-31, -20), (-25, -39), (-2, -48), (22, -39), (29, -20), (19, -3), (-2, 1), (-22, -3)], "white")
+    c.blob([(26, -32), (29, -20), (19, -3), (-2, 1), (14, -6), (22, -18)], "mist", o=.7)
+    eyes(c, mood, -16, 7, -25, 4.3)
+    cheeks(c, -25, 18, -15)
+    if mood == "smile":
+        c.path([("M", [(-21, -13)]), ("Q", [(-7, -9), (7, -13)]), ("C", [(4, 3), (-18, 3), (-21, -13)]), ("Z", [])], "carrot")
+        c.oval(-7, -5, 6, 2.6, "berry")
+    c.path([("M", [(-24, -13)]), ("C", [(-20, -21), (-11, -23), (-7, -19)]), ("C", [(-3, -23), (7, -21), (10, -13)]), ("C", [(4, -5), (-18, -5), (-24, -13)]), ("Z", [])], "amber")
+    c.path([("M", [(-20, -14.5)]), ("C", [(-16, -19), (-11, -20), (-7, -17)]), ("C", [(-10, -15), (-16, -13), (-20, -14.5)]), ("Z", [])], "butter", o=.9)
+    hat("front")
+
+
+def squirrel(c, mood, hat):
+    for x, turn in ((-22, -16), (18, 18)):
+        c.oval(x, -45, 8, 15, "amber", turn=turn)
+        c.oval(x - .5, -43, 4, 9, "sand", turn=turn)
+        c.blob([(x + turn * .16 - 4, -55), (x + turn * .34, -68), (x + turn * .16 + 4, -55), (x + turn * .13, -51)], "wood")
+    hat("back")
+    c.blob([(-34, -14), (-26, -36), (-2, -45), (23, -36), (31, -14), (17, -1), (-3, 1), (-22, -1)], "amber")
+    c.blob([(27, -30), (31, -14), (17, -1), (-3, 1), (14, -6), (23, -18)], "wood", o=.5)
+    c.blob([(-33, -11), (-22, -16), (-7, -14), (8, -16), (25, -11), (13, -1), (-4, 1), (-21, -1)], "cream")
+    eyes(c, mood, -16, 5, -22, 4.2)
+    cheeks(c, -26, 15, -10)
+    c.oval(-7, -14, 3.6, 2.7, "bark")
+    smile(c, -7, -8, 4, mood)
+    if not mood:
+        c.rect(-9.5, -7, 5, 4.6, "white", 1)
+    hat("front")
+
+
+def penguin(c, mood, hat):
+    hat("back")
+    c.blob([(-32, -18), (-26, -39), (-2, -48), (23, -39), (30, -18), (18, -2), (-2, 1), (-22, -2)], "navy")
+    c.blob([(-12, -45), (-2, -47), (6, -45), (-4, -40)], "blue", o=.8)
+    c.blob([(-31, -14), (-26, -31), (-14, -33), (-6, -25), (4, -33), (17, -31), (23, -14), (13, -2), (-4, 1), (-20, -2)], "white")
+    eyes(c, mood, -17, 6, -21, 4.1)
+    cheeks(c, -25, 15, -11)
+    c.path([("M", [(-13, -14)]), ("Q", [(-6, -20), (1, -14)]), ("Q", [(-6, -6), (-13, -14)]), ("Z", [])], "amber")
+    c.line([(-11, -13.6), (-1, -13.6)], "carrot", 1.8)
+    hat("front")
+
+
+def panda(c, mood, hat):
+    for x in (-25, 22):
+        c.oval(x, -41, 10.5, 10.5, "ink")
+        c.oval(x - 3, -44, 3.6, 3, "stone", o=.6)
+    hat("back")
+    c.blob([(-35, -17), (-28, -37), (-2, -47), (25, -37), (33, -17), (20, -2), (-2, 2), (-24, -2)], "white")
+    c.blob([(28, -32), (33, -17), (20, -2), (-2, 2), (16, -6), (25, -18)], "mist", o=.7)
+    c.oval(-18, -20, 8, 10, "ink", turn=22)
+    c.oval(7, -20, 8.4, 10, "ink", turn=-22)
+    if mood:
+        eyes(c, mood, -17, 6, -20, 3.8, "white")
+    else:
+        for x in (-17, 6):
+            c.oval(x, -20, 4, 4.8, "white")
+            c.oval(x - .3, -19.6, 2.9, 3.8, "ink")
+            c.oval(x - 1.5, -21.6, 1.2, 1.3, "white")
+    cheeks(c, -28, 18, -9)
+    c.oval(-7, -12, 4.2, 3, "ink")
+    smile(c, -7, -6, 4, mood)
+    hat("front")
+
+
+def koala(c, mood, hat):
+    for x, k in ((-33, 1), (30, -1)):
+        c.oval(x, -33, 15, 15, "stone")
+        c.oval(x - 1, -34, 13.5, 13.5, "mist")
+        c.dots([(x + k * 3 + dx, -30 + dy) for dx, dy in ((-4, -3), (3, -4), (0, 3), (5, 2), (-5, 3))], 3.8, "pink")
+    hat("back")
+    c.blob([(-33, -18), (-26, -38), (-2, -46), (23, -38), (31, -18), (18, -2), (-2, 1), (-23, -2)], "mist")
+    c.blob([(27, -32), (31, -18), (18, -2), (-2, 1), (14, -6), (23, -18)], "stone", o=.5)
+    c.blob([(-20, -2), (-10, -8), (4, -8), (14, -3), (-2, 1)], "white", o=.8)
+    eyes(c, mood, -18, 7, -21, 3.8)
+    cheeks(c, -27, 17, -11)
+    c.oval(-7, -16, 5.6, 8, "ink")
+    c.oval(-9, -20, 1.8, 2.4, "white", o=.6)
+    smile(c, -7, -4.6, 3.6, mood)
+    hat("front")
+
+
+# ---------------------------------------------------------------- hats: drawn behind and in front of the face
+def brim_hat(c, when, tone, low, band, ears=True):
+    """A broad hat that sits between the ears."""
+    if when == "front":
+        c.oval(-1, -39, 36, 9.5, low)
+        c.oval(-1, -41, 36, 9, tone)
+        c.path([("M", [(-19, -42)]), ("C", [(-18, -66), (15, -66), (17, -42)]), ("Q", [(0, -36), (-19, -42)]), ("Z", [])], tone)
+        c.path([("M", [(6, -58.2)]), ("C", [(13, -55.5), (16.5, -50), (17, -42)]), ("Q", [(12, -39), (6, -39)]), ("Z", [])], low, o=.7)
+        c.path([("M", [(-19, -46)]), ("Q", [(-1, -39), (17, -46)]), ("L", [(17, -41)]), ("Q", [(-1, -34), (-19, -41)]), ("Z", [])], band)
+
+
+def cap(c, when, tone, low, badge="sun"):
+    if when == "front":
+        c.path([("M", [(-25, -36)]), ("C", [(-24, -58), (18, -60), (22, -38)]), ("Q", [(0, -30), (-25, -36)]), ("Z", [])], tone)
+        c.path([("M", [(7, -51.8)]), ("C", [(15, -49.5), (20.5, -45.5), (22, -38)]), ("Q", [(15, -35), (8, -34)]), ("Z", [])], low, o=.7)
+        c.path([("M", [(-25, -37)]), ("C", [(-38, -37), (-40, -30), (-36, -28)]), ("C", [(-24, -34), (-12, -33), (-2, -33)]), ("Z", [])], low)
+        c.oval(-10, -44, 4.6, 4.6, badge)
+
+
+def beanie(c, when, tone, low, pom="white"):
+    if when == "front":
+        c.path([("M", [(-26, -35)]), ("C", [(-24, -62), (19, -62), (23, -36)]), ("Z", [])], tone)
+        c.path([("M", [(6, -54)]), ("C", [(14, -52), (21.5, -46), (23, -36)]), ("L", [(8, -36)]), ("Z", [])], low, o=.7)
+        c.rect(-29, -40, 55, 10, low, 5)
+        c.marks([[(x, -37), (x, -33)] for x in range(-22, 23, 7)], tone, 2.4)
+        c.dots([(-2, -60), (3, -58), (-7, -58), (-1, -55)], 5, pom)
+
+
+def scarf_hat(c, when, tone, low):
+    """A kerchief with dots, tied behind."""
+    if when == "front":
+        c.path([("M", [(-29, -31)]), ("C", [(-26, -55), (20, -56), (27, -32)]), ("Q", [(0, -48), (-29, -31)]), ("Z", [])], tone)
+        c.dots([(-18, -42), (-7, -48), (5, -49), (16, -44), (-24, -35), (22, -37)], 2, "white")
+        c.oval(28, -30, 7, 4.2, low, turn=35)
+        c.oval(30, -24, 6, 3.6, low, turn=75)
+
+
+def bow(c, when, tone, low):
+    if when == "front":
+        with c.at(14, -44, 1, turn=18):
+            c.poly([(0, 0), (-13, -9), (-13, 8)], tone, 4)
+            c.poly([(0, 0), (13, -9), (13, 8)], low, 4)
+            c.oval(0, 0, 4.4, 4.4, tone)
+
+
+def sailor(c, when, tone, low):
+    if when == "front":
+        c.path([("M", [(-24, -42)]), ("C", [(-22, -60), (16, -62), (19, -43)]), ("Z", [])], tone)
+        c.rect(-26, -45, 47, 10, "white", 5)
+        c.line([(-22, -39.5), (17, -39.5)], low, 3)
+        c.line([(20, -40), (30, -32)], low, 3)
+
+
+def crown(c, when, tones):
+    """A wreath."""
+    if when == "front":
+        for i, (x, y) in enumerate(((-27, -32), (-21, -39), (-12, -44), (-2, -46), (8, -45), (17, -41), (24, -34))):
+            c.oval(x, y, 7, 3.6, "leaf" if i % 2 else "grass", turn=(i - 3) * 24)
+        for i, (x, y) in enumerate(((-24, -35), (-11, -44), (2, -46.5), (14, -43), (23, -36))):
+            c.oval(x, y, 4.4, 4.4, tones[i % len(tones)])
+            c.oval(x, y, 1.6, 1.6, "sun")
+
+
+def wizard(c, when, tone, low):
+    if when == "front":
+        c.path([("M", [(-22, -40)]), ("C", [(-14, -60), (-6, -78), (18, -84)]), ("C", [(10, -76), (14, -62), (20, -40)]), ("Q", [(0, -33), (-22, -40)]), ("Z", [])], tone)
+        c.path([("M", [(6, -40)]), ("C", [(4, -58), (6, -74), (18, -84)]), ("C", [(10, -76), (14, -62), (20, -40)]), ("Z", [])], low, o=.7)
+        c.oval(-1, -39, 33, 7.5, low)
+        c.oval(-1, -41, 33, 7, tone)
+        for x, y, r in ((-5, -55, 3.4), (6, -66, 2.6), (9, -50, 2.4)):
+            star(c, x, y, r * 1.5, "butter")
+
+
+def star(c, x, y, r, tone):
+    c.poly([(x + (r if i % 2 == 0 else r * .46) * math.sin(i * math.pi / 5), y - (r if i % 2 == 0 else r * .46) * math.cos(i * math.pi / 5))
+            for i in range(10)], tone, r * .12)
+
+
+def chef(c, when, tone="white", low="mist"):
+    if when == "front":
+        c.dots([(-14, -56), (11, -57)], 11, low)
+        c.dots([(-15, -58), (-2, -62), (10, -59)], 11, tone)
+        c.rect(-22, -54, 42, 17, tone, 5)
+        c.marks([[(x, -50), (x, -41)] for x in (-13, -3, 7)], low, 2)
+
+
+def hood(c, when, tone, low):
+    if when == "back":
+        c.blob([(-36, -18), (-31, -42), (-2, -54), (28, -42), (36, -18), (22, 3), (-24, 3)], low)
+    else:
+        c.path([("M", [(-36, -22)]), ("C", [(-34, -58), (30, -60), (35, -22)]), ("C", [(27, -44), (-26, -44), (-36, -22)]), ("Z", [])], tone)
+        c.path([("M", [(12, -47)]), ("C", [(26, -44), (34, -34), (35, -22)]), ("C", [(31, -33), (22, -38), (12, -39)]), ("Z", [])], low, o=.7)
+
+
+def goggles(c, when, tone="honey", glass="sky"):
+    if when == "front":
+        c.curve([(-31, -31), (-3, -40), (28, -31)], "bark", 5)
+        for x in (-14, 5):
+            c.oval(x, -38, 8.4, 7.6, tone)
+            c.oval(x, -38, 5.8, 5.2, glass)
+            c.oval(x - 1.8, -40, 2, 1.5, "white", o=.9)
+
+
+def beret(c, when, tone, low):
+    if when == "front":
+        c.oval(-3, -43, 19, 7, low)
+        c.oval(-5, -46.5, 18.5, 8, tone)
+        c.line([(-4, -53), (-1, -59)], low, 4)
+        c.oval(-12, -49, 5, 2, "white", o=.35, turn=-14)
+
+
+def night(c, when, tone, low):
+    if when == "front":
+        c.path([("M", [(-25, -36)]), ("C", [(-20, -64), (20, -74), (38, -44)]), ("C", [(32, -52), (24, -50), (23, -37)]), ("Z", [])], tone)
+        c.path([("M", [(10, -37)]), ("C", [(14, -56), (26, -60), (38, -44)]), ("C", [(32, -52), (24, -50), (23, -37)]), ("Z", [])], low, o=.7)
+        c.rect(-28, -41, 54, 9, "white", 4.5)
+        c.oval(38, -40, 6, 6, "white")
+
+
+def strawberry_hat(c, when):
+    if when == "front":
+        c.path([("M", [(-25, -36)]), ("C", [(-24, -58), (-10, -66), (-2, -66)]), ("C", [(8, -66), (21, -58), (23, -36)]), ("Q", [(0, -30), (-25, -36)]), ("Z", [])], "red")
+        c.path([("M", [(6, -64)]), ("C", [(18, -58), (22, -50), (23, -36)]), ("L", [(10, -33)]), ("Z", [])], "berry", o=.6)
+        c.dots([(-15, -45), (-4, -40), (-6, -53), (7, -46), (15, -40)], 1.6, "butter")
+        for x, turn in ((-10, -60), (-2, 0), (7, 60)):
+            c.oval(x, -65, 3.6, 8, "grass", turn=turn)
+        c.line([(-2, -66), (0, -73)], "leaf", 4)
+
+
+# ---------------------------------------------------------------- bodies
+def torso(c, tone, low, wide=1.0):
+    w = wide
+    c.blob([(-13 * w, -46), (0, -48), (13 * w, -46), (19 * w, -30), (17 * w, -14), (0, -10), (-17 * w, -14), (-19 * w, -30)], tone)
+    c.blob([(9 * w, -46), (13 * w, -45), (19 * w, -30), (17 * w, -14), (2, -10.5), (10 * w, -18), (12 * w, -32)], low, o=.55)
+
+
+def overalls(c, shirt, shirt_low, tone, low, wide=1.0):
+    torso(c, shirt, shirt_low, wide)
+    w = wide
+    c.blob([(-18.6 * w, -27), (-8, -30), (8, -30), (18.6 * w, -27), (17.2 * w, -13), (0, -9), (-17.2 * w, -13)], tone)
+    c.rect(-13, -39, 22, 14, tone, 3)
+    c.blob([(10 * w, -28), (18.6 * w, -27), (17.2 * w, -13), (2, -9), (11 * w, -17)], low, o=.6)
+    c.line([(-11, -38), (-13, -46)], tone, 4)
+    c.line([(7, -38), (10, -46)], tone, 4)
+    c.dots([(-10.5, -36.5), (6.5, -36.5)], 2, "butter")
+    c.rect(-7, -33, 10, 7, low, 2, o=.8)
+
+
+def apron(c, dress, dress_low, tone="white", low="mist"):
+    c.blob([(-12, -46), (0, -48), (12, -46), (18, -28), (23, -10), (0, -6), (-23, -10), (-18, -28)], dress)
+    c.blob([(9, -46), (12, -45), (18, -28), (23, -10), (4, -6), (12, -18), (12, -32)], dress_low, o=.6)
+    c.blob([(-13, -38), (5, -38), (10, -26), (11, -11), (-3, -9), (-18, -11), (-16, -26)], tone)
+    c.line([(-16, -27), (11, -27)], low, 2.6)
+    c.path([("M", [(-4, -14)]), ("C", [(-13, -20), (-6, -26), (-4, -21)]), ("C", [(-2, -26), (5, -20), (-4, -14)]), ("Z", [])], "coral")
+
+
+def coat(c, tone, low, button="butter", collar=None):
+    c.blob([(-13, -46), (0, -48), (13, -46), (19, -28), (21, -10), (0, -6), (-21, -10), (-19, -28)], tone)
+    c.blob([(9, -46), (13, -45), (19, -28), (21, -10), (4, -6), (12, -18), (12, -32)], low, o=.6)
+    c.line([(-5, -44), (-6, -8)], low, 2)
+    c.dots([(-1, -36), (-1.5, -27), (-2, -18)], 2.3, button)
+    if collar:
+        c.poly([(-15, -47), (-5, -40), (-5, -33), (-17, -41)], collar, 3)
+        c.poly([(-5, -40), (12, -47), (14, -41), (-4, -33)], collar, 3)
+
+
+def sweater(c, tone, low, stripe=None):
+    torso(c, tone, low)
+    if stripe:
+        c.curve([(-18, -34), (0, -30.5), (18, -34)], stripe, 4)
+        c.curve([(-19, -25), (0, -21.5), (19, -25)], stripe, 4)
+    c.rect(-15, -49, 28, 7, tone, 3.5)
+    c.line([(-11, -44), (9, -44)], low, 2)
+
+
+def plaid(c, tone, low, line, wide=1.0):
+    torso(c, tone, low, wide)
+    for y in (-36, -25):
+        c.curve([(-18 * wide, y), (0, y + 3), (18 * wide, y)], line, 3, so=.55)
+    for x in (-11, 2, 13):
+        c.line([(x, -45), (x * 1.1, -13)], line, 3, so=.4)
+    c.poly([(-13, -47), (-3, -41), (-6, -35), (-16, -42)], "white", 2)
+    c.poly([(-3, -41), (10, -47), (13, -42), (0, -35)], "white", 2)
+
+
+def neckerchief(c, tone, low):
+    c.path([("M", [(-17, -45)]), ("Q", [(0, -37), (16, -45)]), ("L", [(15, -41)]), ("Q", [(4, -35), (-4, -28)]), ("Q", [(-10, -36), (-17, -41)]), ("Z", [])], tone)
+    c.oval(-5, -37.5, 3.2, 2.8, low)
+
+
+def long_scarf(c, tone, low):
+    c.rect(-18, -50, 35, 10, tone, 5)
+    c.rect(5, -46, 9, 24, low, 3)
+    c.marks([[(-12, -48), (-12, -42)], [(-3, -48), (-3, -42)], [(6, -48), (6, -42)]], low, 2.4)
+
+
+def arm(c, sleeve, paw, back=False, low=None, bare=False):
+    """Hangs from the shoulder at the origin."""
+    lean = 2 if back else -3
+    c.line([(0, 1), (lean, 15)], paw, 9)
+    if not bare:
+        c.line([(0, 1), (lean * .7, 11)], sleeve, 11)
+        if low:
+            c.line([(lean * .8 - 4, 13), (lean * .8 + 4, 13.6)], low, 3)
+    c.oval(lean * 1.1, 18, 5.6, 5.4, paw)
+
+
+def leg(c, trousers, shoe, back=False, bare=False):
+    c.line([(0, -1), (0, 8)], trousers, 12)
+    c.path([("M", [(-10, 19)]), ("C", [(-11, 11), (-5, 9), (0, 9)]), ("C", [(5, 9), (7, 12), (7, 19)]), ("Z", [])], shoe)
+    c.line([(-9, 18.5), (6, 18.5)], "ink", 1.6, so=.3)
+
+
+# ---------------------------------------------------------------- tails, from the joint at the back
+def tail_fox(c):
+    c.blob([(0, 0), (10, 4), (24, -2), (36, -20), (34, -40), (24, -50), (14, -36), (8, -18)], "carrot")
+    c.blob([(24, -2), (36, -20), (34, -40), (28, -46), (28, -26), (14, 3)], "amber", o=.8)
+    c.blob([(24, -50), (34, -40), (33, -30), (26, -34), (18, -32), (16, -39)], "paper")
+
+
+def tail_squirrel(c):
+    c.blob([(0, 2), (14, 4), (32, -6), (40, -28), (36, -54), (20, -64), (6, -56), (8, -46), (16, -44), (15, -30), (6, -14)], "amber")
+    c.blob([(24, 0), (36, -14), (40, -32), (36, -54), (28, -61), (31, -40), (26, -18)], "wood", o=.65)
+    c.curve([(12, -8), (22, -22), (23, -42), (15, -53)], "butter", 4, so=.75)
+
+
+def tail_raccoon(c):
+    pts = [(2, 0), (14, -4), (23, -14), (27, -28)]
+    c.curve(pts, "mist", 16)
+    for a, b in (((8, -7.5), (12.5, 1.5)), ((16, -17), (27, -8)), ((19, -27), (34, -24))):
+        c.line([a, b], "ink", 5.5, so=.85)
+
+
+def tail_cat(c):
+    c.curve([(0, 0), (14, 2), (23, -8), (23, -24), (30, -36)], "mist", 9)
+    c.curve([(25, -29), (27, -33), (30, -36)], "stone", 9)
+    c.line([(19, -18), (27, -19)], "stone", 3)
+    c.line([(18, -8), (26, -5)], "stone", 3)
+
+
+def tail_puff(c, tone="white", r=8):
+    c.oval(6, 2, r, r, tone)
+
+
+def tail_duck(c):
+    c.poly([(0, 4), (18, -8), (14, 6), (2, 10)], "white", 4)
+
+
+# ---------------------------------------------------------------- the looks
+def look(head, hat=None, body=None, extra=None, sleeve="white", cuff=None, paw="white", legs="navy", shoe="bark", tail=None):
+    return dict(head=head, hat=hat, body=body, extra=extra, sleeve=sleeve, cuff=cuff, paw=paw, legs=legs, shoe=shoe, tail=tail)
+
+
+LOOKS = {
+    # the main five: farmer, baker, fisher, carpenter, scholar
+    "chara_00001": look(fox, lambda c, w: brim_hat(c, w, "butter", "honey", "red"), lambda c: overalls(c, "paper", "sand", "teal", "pine"),
+                        lambda c: neckerchief(c, "red", "berry"), "paper", "sand", "carrot", "teal", "bark", tail_fox),
+    "chara_00002": look(rabbit, lambda c, w: scarf_hat(c, w, "coral", "red"), lambda c: apron(c, "coral", "red"), None,
+                        "coral", "white", "paper", "paper", "red", tail_puff),
+    "chara_00003": look(frog, None, lambda c: coat(c, "sun", "amber", "white"), lambda c: neckerchief(c, "blue", "navy"),
+                        "sun", "amber", "grass", "blue", "navy"),
+    "chara_00004": look(bear, lambda c, w: cap(c, w, "blue", "navy"), lambda c: plaid(c, "red", "berry", "ink", 1.12), None,
+                        "red", "berry", "wood", "navy", "honey", lambda c: tail_puff(c, "bark", 6)),
+    "chara_00005": look(hedgehog, None, lambda c: sweater(c, "lilac", "plum", "lavender"), None, "lilac", "plum", "sand", "bark", "plum"),
+    # those who join with new land
+    "chara_00006": look(cat, lambda c, w: cap(c, w, "navy", "ink", "red"), lambda c: coat(c, "blue", "navy", "butter", "white"), None,
+                        "blue", "butter", "mist", "navy", "ink", tail_cat),
+    "chara_00007": look(raccoon, goggles, lambda c: overalls(c, "sand", "honey", "wood", "bark"), None, "sand", "honey", "stone", "wood", "ink", tail_raccoon),
+    "chara_00008": look(duck, lambda c, w: sailor(c, w, "blue", "navy"), lambda c: sweater(c, "white", "mist", "blue"),
+                        lambda c: neckerchief(c, "red", "berry"), "white", "blue", "white", "amber", "amber", tail_duck),
+    "chara_00009": look(squirrel, lambda c, w: beret(c, w, "leaf", "pine"), lambda c: apron(c, "grass", "leaf", "cream", "sand"), None,
+                        "grass", "cream", "amber", "cream", "bark", tail_squirrel),
+    # guests
+    "chara_00010": look(penguin, lambda c, w: beanie(c, w, "red", "berry"), lambda c: torso(c, "white", "mist"), lambda c: long_scarf(c, "red", "berry"),
+                        "navy", None, "navy", "white", "amber"),
+    "chara_00011": look(panda, None, lambda c: coat(c, "mint", "teal", "white"), lambda c: neckerchief(c, "sun", "amber"),
+                        "mint", "teal", "ink", "ink", "ink", lambda c: tail_puff(c, "white", 6)),
+    "chara_00012": look(koala, lambda c, w: night(c, w, "lilac", "plum"), lambda c: sweater(c, "lavender", "lilac", "white"), None,
+                        "lavender", "white", "mist", "lilac", "white"),
+    # second costumes
+    "costume_101": look(fox, lambda c, w: crown(c, w, ("red", "amber", "butter")), lambda c: coat(c, "berry", "plum", "butter", "butter"), None,
+                        "berry", "butter", "carrot", "bark", "ink", tail_fox),
+    "costume_201": look(rabbit, lambda c, w: strawberry_hat(c, w), lambda c: apron(c, "red", "berry", "pink", "coral"), None,
+                        "red", "pink", "paper", "paper", "leaf", tail_puff),
+    "costume_301": look(frog, lambda c, w: None, lambda c: coat(c, "navy", "ink", "sun", "white"), lambda c: long_scarf(c, "red", "berry"),
+                        "navy", "sun", "grass", "white", "ink"),
+    "costume_401": look(bear, lambda c, w: beanie(c, w, "teal", "pine"), lambda c: sweater(c, "cream", "sand", "teal"), lambda c: long_scarf(c, "teal", "pine"),
+                        "cream", "teal", "wood", "bark", "ink", lambda c: tail_puff(c, "bark", 6)),
+    "costume_501": look(hedgehog, lambda c, w: wizard(c, w, "plum", "navy"), lambda c: coat(c, "plum", "navy", "butter"), None,
+                        "plum", "butter", "sand", "navy", "ink"),
+    "costume_601": look(cat, lambda c, w: chef(c, w), lambda c: coat(c, "white", "mist", "red"), lambda c: neckerchief(c, "red", "berry"),
+                        "white", "mist", "mist", "stone", "ink", tail_cat),
+    "costume_701": look(raccoon, lambda c, w: brim_hat(c, w, "wood", "bark", "ink"), lambda c: coat(c, "honey", "wood", "bark", "sand"), None,
+                        "honey", "wood", "stone", "bark", "ink", tail_raccoon),
+    "costume_801": look(duck, lambda c, w: hood(c, w, "sun", "amber"), lambda c: coat(c, "sun", "amber", "white"), None,
+                        "sun", "amber", "white", "amber", "red", tail_duck),
+    "costume_901": look(squirrel, lambda c, w: night(c, w, "sky", "blue"), lambda c: sweater(c, "ice", "sky", "white"), None,
+                        "ice", "white", "amber", "sky", "white", tail_squirrel)}
+
+
+def part(c, spec, name, mood=""):
+    if name == "tail":
+        if spec["tail"]:
+            spec["tail"](c)
+    elif name == "body":
+        spec["body"](c)
+        if spec["extra"]:
+            spec["extra"](c)
+    elif name == "head":
+        spec["head"](c, mood, lambda when: spec["hat"] and spec["hat"](c, when))
+    elif name.startswith("arm"):
+        arm(c, spec["sleeve"], spec["paw"], name == "arm_back", spec["cuff"])
+    else:
+        leg(c, spec["legs"], spec["shoe"], name == "leg_back")
+
+
+def figure(c, spec, mood="", pose=None):
+    """The whole character standing at the origin; pose turns parts: {"arm": 40}."""
+    for name, (x, y) in JOINTS.items():
+        with c.at(x, -y, 1, turn=(pose or {}).get(name, 0)):
+            part(c, spec, name, mood)
+
+
+BACKS = ("honey", "pink", "mint", "butter", "lavender", "ice", "sand", "sky", "lime", "ice", "mint", "lavender")
+
+
+def medal(spec, size, back, mood=""):
+    """A round portrait; ears and hats may reach over the rim."""
+    c = Canvas()
+    r = size / 2
+    c.oval(0, 0, r, r, "paper")
+    c.oval(0, 0, r * .9, r * .9, back)
+    c.oval(-r * .25, -r * .3, r * .5, r * .42, "white", o=.35)
+    k = r / 47
+    a = math.radians(40)
+    rim = [(r * .9 * math.cos(a + (math.pi - 2 * a) * i / 10), r * .9 * math.sin(a + (math.pi - 2 * a) * i / 10)) for i in range(11)]
+    top = [(-r * .62, r * .44), (-r * .3, r * .34), (r * .3, r * .34), (r * .62, r * .44)]
+    c.path([("M", [rim[0]])] + [("L", [p]) for p in rim[1:]] + [("C", [top[0], top[1], (0, r * .36)]), ("C", [top[2], top[3], rim[0]]), ("Z", [])],
+           spec["sleeve"])
+    if spec["extra"]:
+        with c.at(0, r * .48 + 46 * k * .8, k * .8):
+            spec["extra"](c)
+    with c.at(r * .03, r * .5, k):
+        part(c, spec, "head", mood)
+    return c
+
+
+def fitted(c, w, h):
+    """The drawing as large as fits a picture of w x h, in its middle."""
+    x0, y0, x1, y1 = c.bounds()
+    k = max((x1 - x0) / w, (y1 - y0) / h)
+    mx, my = (x0 + x1) / 2, (y0 + y1) / 2
+    return (mx - w * k / 2, my - h * k / 2, mx + w * k / 2, my + h * k / 2), k
+
+
+def watering_can():
+    c = Canvas()
+    c.path([("M", [(2, 2)]), ("C", [(4, -12), (22, -12), (24, 4)])], None, stroke="navy", sw=4)
+    c.poly([(-2, 8), (-20, -6), (-24, -3), (-3, 20)], "blue", 2)
+    c.oval(-22, -5, 4, 6.5, "sky", turn=-38)
+    c.poly([(-3, 2), (22, 2), (24, 24), (-5, 24)], "blue", 4)
+    c.poly([(12, 2), (22, 2), (24, 24), (13, 24)], "navy", 3, o=.55)
+    c.oval(9.5, 3, 12.5, 3.6, "sky")
+    c.oval(2, 13, 2.6, 6, "ice", o=.7)
+    c.save("Characters", "prop_watering_can", pivot=(6, -6))
+    c = Canvas()
+    for i, (x, y) in enumerate(((0, 0), (-8, 7), (4, 10), (-4, 17), (8, 20), (-10, 24))):
+        c.path([("M", [(x, y - 5)]), ("C", [(x + 5, y + 2), (x + 2, y + 5), (x, y + 5)]), ("C", [(x - 2, y + 5), (x - 5, y + 2), (x, y - 5)]), ("Z", [])],
+               "sky" if i % 2 else "blue")
+    c.save("Characters", "prop_water_drops", pivot=(0, -6))
+    c = Canvas()
+    shadow(c, 0, 0, 25, 9)
+    c.save("Characters", "chara_shadow")
+
+
+def portraits():
+    for i in range(12):
+        spec = LOOKS["chara_%05d" % (i + 1)]
+        for name, size, mood in (("common_icon_chara", 104, ""), ("talk_icon_chara", 168, "smile")):
+            c = medal(spec, size * .84, BACKS[i], mood)
+            half = size / 2
+            c.save("Ui", "%s_%02d" % (name, i + 1), frame=(-half, -half * 1.16, half, half * .84))
+
+
+def all_pictures():
+    for name, spec in LOOKS.items():
+        for p in JOINTS:
+            for mood in ("", "blink", "smile") if p == "head" else ("",):
+                c = Canvas()
+                part(c, spec, p, mood)
+                if c.items:
+                    c.save("Characters", "%s_%s" % (name, p + ("_" + mood if mood else "")), pivot=(0, 0))
+    portraits()
+    watering_can()
+
+
+if __name__ == "__main__":
+    all_pictures()
