@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+
+namespace Olvo::DeviceUtil {
+
+enum Platform { ANDROID = 1, IPHONE = 2, WINDOWS = 3, MACOS = 4, OTHER = 5 };
+
+// What is known of the device. The window fills in what the graphics can do.
+struct Facts {
+    Platform platform;
+    std::string model;
+    int maxTextureSize = 0;
+    bool hasAstc6x6 = false;
+};
+Facts& Device();
+
+Platform GetPlatform();
+std::string GetDeviceName();
+bool IsSupported();
+
+}  // namespace Olvo::DeviceUtil

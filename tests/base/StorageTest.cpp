@@ -1,0 +1,119 @@
+#include <fstream>
+#include <gtest/gtest.h>
+#include <sys/stat.h>
+
+#include "base/CompressUtil.h"
+#include "base/CryptoUtil.h"
+#include "base/HashUtil.h"
+#include "base/JsonType.h"
+#include "base/Preferences.h"
+#include "base/StorageManager.h"
+#include "TestFolder.h"
+
+namespace Olvo {
+
+struct Login {
+    int32_t userId = 0;
+    Str uuid;
+    FIELDS(Login, userId, uuid)
+};
+
+}  // namespace Olvo
+
+JSON_TYPE(Olvo::Login)
+
+namespace Olvo {
+
+static Bytes FromText(std::string_view text) { return Bytes(text.begin(), text.end()); }
+
+static std::string Hex(const Bytes& bytes) {
+    std::string text;
+    for (const uint8_t byte : bytes) {
+        text += "0123456789abcdef"[byte >> 4];
+        text += "0123456789abcdef"[byte & 15];
+    }
+    return text;
+}
+
+TEST(CompressUtil, GivesBackWhatItTookAndRefusesDamage) {
+    EXPECT_TRUE(CompressUtil::Compress({}).empty());
+    EXPECT_EQ(CompressUtil::Decompress({}), Bytes());
+    const Bytes data(300000, 'x');
+    Bytes packed = CompressUtil::Compress(data);
+    EXPECT_LT(packed.size(), 1000u);
+    EXPECT_EQ(CompressUtil::Decompress(packed), data);
+
+    const size_t length = packed.size();
+    packed.insert(packed.end(), 9, 0xee);
+    EXPECT_EQ(CompressUtil::Decompress(packed, length), data);
+    EXPECT_EQ(CompressUtil::Decompress(packed), data);
+    EXPECT_EQ(CompressUtil::Decompress(packed, length, 300000), data);
+    EXPECT_EQ(CompressUtil::Decompress(packed, length, 299999), std::nullopt);
+    EXPECT_LT(CompressUtil::Decompress(packed, length / 2)->size(), data.size());
+    EXPECT_EQ(CompressUtil::Decompress(FromText("<html>no stream</html>")), std::nullopt);
+}
+
+TEST(CryptoUtil, IsTheCipherThatTheServerKnows) {
+    Bytes key(16);
+    for (size_t i = 0; i < key.size(); i++) key[i] = uint8_t(i);
+    const Bytes text = FromText(R"({"userId":1,"t":2})");
+    const Bytes secret = CryptoUtil::Encrypt(text, key, FromText("0123456789abcdef"));
+    EXPECT_EQ(Hex(secret), "533712d84a3eb9b31f0ba90e79ffa1a9142d");
+    EXPECT_EQ(CryptoUtil::Decrypt(secret, key, FromText("0123456789abcdef")), text);
+    EXPECT_NE(CryptoUtil::RandomBytes(16), CryptoUtil::RandomBytes(16));
+}
+
+TEST(HashUtil, GivesTheKnownDigests) {
+    EXPECT_EQ(HashUtil::CreateMD5(""), "");
+    EXPECT_EQ(HashUtil::CreateMD5("message digest"), "f96b697d7cb7938d525a2f31aaf161d0");
+    EXPECT_EQ(HashUtil::CreateSHA256("abc"), "ba7816bf8f01cfea414140de5dae2223b00361a396177a9cb410ff61f20015ad");
+    EXPECT_EQ(HashUtil::CreateCRC32(FromText("123456789")), 0xcbf43926u);
+}
+
+TEST(StorageManager, KeepsARecordFromStartToStart) {
+    const TestFolder folder;
+    Preferences::Open(folder.path);
+    EXPECT_TRUE(StorageManager::LoadRecord<Login>("localsavedata").IsNull());
+    EXPECT_FALSE(Preferences::Has("localsavedata.damaged"));
+    StorageManager::SaveRecord("localsavedata", Login{100000007, "a \"b\" 牧場"});
+
+    for (const auto& file : std::filesystem::directory_iterator(folder.path)) {
+        struct stat facts{};
+        stat(file.path().c_str(), &facts);
+        EXPECT_EQ(facts.st_mode & 0777, 0600u) << file.path();
+    }
+    Preferences::Open(folder.path);
+    EXPECT_EQ(StorageManager::LoadRecord<Login>("localsavedata")->uuid, "a \"b\" 牧場");
+    EXPECT_EQ(Preferences::Get("localsavedata").find("uuid"), std::string::npos);
+
+    StorageManager::DeleteAll();
+    Preferences::Open(folder.path);
+    EXPECT_TRUE(StorageManager::LoadRecord<Login>("localsavedata").IsNull());
+}
+
+TEST(StorageManager, KeepsDamagedTextsUnderASecondKey) {
+    const TestFolder folder;
+    Preferences::Open(folder.path);
+    const std::string good = StorageManager::Encode(FromText(R"({"userId":5,"uuid":"u"})"));
+    const std::string damaged[] = {"no base64!", good.substr(4), StorageManager::Encode(FromText("{\"userId\":")),
+                                   StorageManager::Encode(FromText("null")), ""};
+    for (const std::string& text : damaged) {
+        Preferences::Set("localsavedata", text);
+        EXPECT_TRUE(StorageManager::LoadRecord<Login>("localsavedata").IsNull()) << text;
+        EXPECT_EQ(Preferences::Get("localsavedata.damaged"), text);
+    }
+}
+
+TEST(Preferences, SurviveADamagedFile) {
+    const TestFolder folder;
+    std::ofstream(folder.path / "preferences.json") << "{\"entries\":[{\"key\":\"a\",";
+    Preferences::Open(folder.path);
+    EXPECT_TRUE(Preferences::Get("a").IsNull());
+    EXPECT_TRUE(std::filesystem::exists(folder.path / "preferences.json.damaged"));
+    Preferences::Set("a", "1");
+    EXPECT_TRUE(Preferences::Save());
+    Preferences::Open(folder.path);
+    EXPECT_EQ(Preferences::Get("a"), "1");
+}
+
+}  // namespace Olvo
