@@ -16,6 +16,7 @@ protected:
     std::thread thread;
 
     void SetUp() override {
+        server.set_keep_alive_max_count(1);     // an idle connection would hold up the end of the test
         server.Post("/echo", [](const httplib::Request& request, httplib::Response& response) {
             std::string order;
             for (const auto& [name, value] : request.headers)
