@@ -98,8 +98,8 @@ LIMITED = (
 )
 LIMITED_WORTH = 1000
 
-# What the first-play tutorial shows has its pictures in the archive that ships with the game.
-SHIPPED = {MAIN_HOUSE, FIELD, 1030000, 1040000, 4002000}
+# The first-play tutorial ends at this level; what it shows has its pictures in the archive that ships with the game.
+TUTORIAL_LEVEL = 2
 
 # --- Land --------------------------------------------------------------------------------------
 
@@ -132,7 +132,8 @@ def facilities():
 
 def decorations(recipes, facility_rows):
     def row(deco, kind, size, **more):
-        base = {"id": deco, "internalAb": deco in SHIPPED, "size": size, "type": kind}
+        shipped = deco == MAIN_HOUSE or (more["unlockLv"] <= TUTORIAL_LEVEL and not more.get("limited"))
+        base = {"id": deco, "internalAb": shipped, "size": size, "type": kind}
         return {**base, **more, "enabled": True}
 
     yield row(MAIN_HOUSE, HOUSES, 4, limited=True, unlockLv=1)
