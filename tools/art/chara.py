@@ -70,33 +70,6 @@ def rabbit(c, mood, hat):
     hat("front")
 
 
-def frog(c, mood, hat):
-    for x in (-17, 13):
-        c.oval(x, -39, 13, 12.5, "leaf")
-        c.oval(x - 1, -41, 12, 11, "grass")
-    hat("back")
-    c.blob([(-37, -15), (-31, -31), (-3, -37), (27, -31), (34, -15), (20, -2), (-2, 1), (-25, -2)], "grass")
-    c.blob([(31, -24), (34, -15), (20, -2), (-2, 1), (-25, -2), (0, -5), (22, -10)], "leaf", o=.65)
-    c.blob([(-33, -10), (-3, -4), (28, -10), (18, -2), (-2, 1), (-23, -2)], "meadow")
-    for x in (-18, 12):
-        if mood in ("blink", "smile"):
-            k = 3 if mood == "blink" else -3
-            c.curve([(x - 6, -41), (x, -41 + k), (x + 6, -41)], "ink", 2.8)
-        else:
-            c.oval(x, -41, 7.6, 7.8, "white")
-            c.oval(x - 1, -40.5, 4.8, 5.4, "ink")
-            c.oval(x - 2.6, -43, 1.8, 1.9, "white")
-    cheeks(c, -27, 20, -17)
-    if mood == "smile":
-        c.path([("M", [(-21, -14)]), ("Q", [(-4, -9), (14, -14)]), ("C", [(11, 0), (-18, 0), (-21, -14)]), ("Z", [])], "berry")
-        c.oval(-4, -6, 8, 2.4, "coral")
-    else:
-        c.curve([(-22, -16), (-14, -10.5), (-4, -9), (8, -10.5), (16, -16)], "ink", 2.4)
-    c.oval(-7, -20, 1, .9, "pine")
-    c.oval(-2, -20, 1, .9, "pine")
-    hat("front")
-
-
 def bear(c, mood, hat):
     for x in (-25, 22):
         c.oval(x, -42, 11, 11, "bark" if x > 0 else "wood")
@@ -128,10 +101,9 @@ def hedgehog(c, mood, hat):
     c.blob([(-32, -14), (-25, -31), (-13, -35), (-5, -31), (6, -36), (19, -30), (26, -14), (15, -2), (-5, 1), (-23, -2)], "sand")
     c.blob([(23, -22), (26, -14), (15, -2), (-5, 1), (10, -6)], "honey", o=.6)
     eyes(c, mood, -16, 4, -19, 3.7)
-    for x in (-16, 4):
-        c.oval(x, -19, 8.2, 8, None, stroke="plum", sw=2.4)
-    c.line([(-8, -19), (-4, -19)], "plum", 2.4)
-    c.line([(12, -20), (20, -23)], "plum", 2.2)
+    if not mood:
+        c.line([(-20.5, -26.6), (-12.5, -25.6)], "bark", 3)
+        c.line([(0.5, -25.6), (8.5, -26.6)], "bark", 3)
     cheeks(c, -26, 14, -9)
     c.oval(-7, -11.5, 4.2, 3.3, "ink")
     c.oval(-8.2, -12.4, 1.3, .9, "white", o=.8)
@@ -154,6 +126,10 @@ def cat(c, mood, hat):
         c.line([(x, -20 + (29 - x) * 3), (x - 7, -19 + (29 - x) * 3)], low, 3)
     c.oval(-7, -9, 11, 7.5, "white")
     eyes(c, mood, -16, 6, -21, 4.3)
+    if not mood:
+        for x in (-16, 6):          # half asleep
+            c.rect(x - 6, -28, 12, 6.6, fur, 2)
+            c.line([(x - 5, -21.6), (x + 5, -21.6)], "ink", 2.2)
     cheeks(c, -26, 17, -12)
     c.poly([(-10.5, -14), (-3.5, -14), (-7, -10)], "coral", 1.6)
     smile(c, -7, -7, 4.4, mood)
@@ -185,22 +161,6 @@ def raccoon(c, mood, hat):
     hat("front")
 
 
-def duck(c, mood, hat):
-    for x, turn in ((-2, -30), (4, 0), (10, 28)):
-        c.oval(x, -50, 3.4, 8, "white", turn=turn)
-    hat("back")
-    c.blob([(-31, -20), (-25, -39), (-2, -48), (22, -39), (29, -20), (19, -3), (-2, 1), (-22, -3)], "white")
-    c.blob([(26, -32), (29, -20), (19, -3), (-2, 1), (14, -6), (22, -18)], "mist", o=.7)
-    eyes(c, mood, -16, 7, -25, 4.3)
-    cheeks(c, -25, 18, -15)
-    if mood == "smile":
-        c.path([("M", [(-21, -13)]), ("Q", [(-7, -9), (7, -13)]), ("C", [(4, 3), (-18, 3), (-21, -13)]), ("Z", [])], "carrot")
-        c.oval(-7, -5, 6, 2.6, "berry")
-    c.path([("M", [(-24, -13)]), ("C", [(-20, -21), (-11, -23), (-7, -19)]), ("C", [(-3, -23), (7, -21), (10, -13)]), ("C", [(4, -5), (-18, -5), (-24, -13)]), ("Z", [])], "amber")
-    c.path([("M", [(-20, -14.5)]), ("C", [(-16, -19), (-11, -20), (-7, -17)]), ("C", [(-10, -15), (-16, -13), (-20, -14.5)]), ("Z", [])], "butter", o=.9)
-    hat("front")
-
-
 def squirrel(c, mood, hat):
     for x, turn in ((-22, -16), (18, 18)):
         c.oval(x, -45, 8, 15, "amber", turn=turn)
@@ -219,6 +179,87 @@ def squirrel(c, mood, hat):
     hat("front")
 
 
+def badger(c, mood, hat):
+    for x in (-26, 22):
+        c.oval(x, -39, 9, 9, "ink")
+        c.oval(x, -41, 5.6, 4.6, "white")
+    hat("back")
+    c.blob([(-36, -15), (-27, -37), (-2, -46), (24, -37), (33, -15), (17, -2), (-3, 1), (-22, -2)], "mist")
+    c.blob([(-26, -8), (-16, -40), (-6, -46), (6, -45), (15, -38), (20, -8), (-3, 1)], "white")
+    c.blob([(-27, -10), (-28, -24), (-18, -41), (-11, -43), (-11, -26), (-14, -12)], "ink", o=.9)
+    c.blob([(18, -10), (20, -24), (13, -41), (5, -44), (2, -26), (5, -12)], "ink", o=.9)
+    for x in (-17.5, 8):
+        if mood:
+            eyes(c, mood, x, x, -20, 3.6, "white")
+        else:
+            c.oval(x, -20, 3.7, 4.6, "white")
+            c.oval(x - .3, -19.4, 2.5, 3.4, "ink")
+            c.oval(x - 1.2, -21.2, 1, 1.1, "white")
+    cheeks(c, -28, 20, -9)
+    c.oval(-6, -12, 5, 3.6, "ink")
+    c.oval(-7.4, -13, 1.5, 1, "white", o=.8)
+    smile(c, -6, -5.6, 4, mood)
+    hat("front")
+
+
+def otter(c, mood, hat):
+    for x in (-28, 24):
+        c.oval(x, -34, 7, 7, "bark")
+        c.oval(x, -33.5, 3.6, 3.6, "honey")
+    hat("back")
+    c.blob([(-36, -15), (-29, -34), (-2, -44), (26, -34), (33, -15), (19, -2), (-3, 1), (-24, -2)], "bark")
+    c.blob([(-15, -41), (-4, -43), (4, -41), (-4, -37)], "wood")
+    c.blob([(-34, -12), (-22, -20), (-7, -17), (8, -20), (27, -12), (15, -1), (-4, 2), (-22, -1)], "sand")
+    eyes(c, mood, -17, 6, -23, 4)
+    cheeks(c, -28, 18, -11)
+    c.oval(-7, -15.5, 5.2, 3.7, "ink")
+    c.oval(-8.6, -16.6, 1.6, 1, "white", o=.8)
+    smile(c, -7, -7.5, 4.6, mood)
+    c.dots([(-17, -9), (-14, -6), (3, -9), (0, -6)], .9, "wood")
+    c.marks([[(-22, -9), (-33, -8)], [(-21, -6), (-31, -2)], [(10, -9), (21, -8)], [(9, -6), (19, -2)]], "white", 1.4, .9)
+    hat("front")
+
+
+def owl(c, mood, hat):
+    c.poly([(-31, -28), (-31, -58), (-8, -44)], "wood", 6)
+    c.poly([(5, -44), (28, -58), (28, -28)], "bark", 6)
+    hat("back")
+    c.blob([(-34, -18), (-27, -38), (-2, -46), (24, -38), (31, -18), (18, -2), (-2, 1), (-22, -2)], "wood")
+    c.blob([(27, -32), (31, -18), (18, -2), (-2, 1), (16, -8), (24, -20)], "bark", o=.6)
+    c.marks([[(-12, -42), (-9, -39), (-6, -42)], [(-2, -43), (1, -40), (4, -43)], [(-7, -37), (-4, -34), (-1, -37)]], "honey", 2.2)
+    c.oval(-18, -20, 13.5, 14, "cream")
+    c.oval(8, -20, 14, 14, "cream")
+    if mood:
+        eyes(c, mood, -17, 7, -20, 5.4)
+    else:
+        for x in (-16.5, 6.5):
+            c.oval(x, -20, 8, 8.6, "amber")
+            c.oval(x, -20, 5.6, 6.4, "ink")
+            c.oval(x - 1.8, -22.6, 2, 2.1, "white")
+    cheeks(c, -28, 18, -9)
+    c.path([("M", [(-10, -17)]), ("Q", [(-5, -21), (0, -17)]), ("Q", [(-2, -10), (-6, -7)]), ("Q", [(-9, -11), (-10, -17)]), ("Z", [])], "sun")
+    c.line([(-5, -16), (-5.6, -9.5)], "amber", 1.6)
+    hat("front")
+
+
+def mouse(c, mood, hat):
+    for x, k in ((-29, 1), (26, 1)):
+        c.oval(x, -41, 17, 17, "stone" if x > 0 else "mist")
+        c.oval(x - 1, -41, 14.6, 14.6, "mist")
+        c.oval(x - .5, -40, 10.5, 10.5, "pink")
+    hat("back")
+    c.blob([(-32, -15), (-25, -34), (-2, -42), (22, -34), (29, -15), (15, -2), (-5, 2), (-22, -2)], "mist")
+    c.blob([(25, -28), (29, -15), (15, -2), (-5, 2), (12, -6), (21, -16)], "stone", o=.5)
+    c.blob([(-25, -6), (-15, -13), (-7, -14), (2, -13), (11, -6), (-5, 2)], "white")
+    eyes(c, mood, -17, 5, -20, 4.3)
+    cheeks(c, -26, 15, -10)
+    c.oval(-8, -12.5, 3.8, 3, "coral")
+    c.oval(-9, -13.4, 1.2, .8, "white", o=.8)
+    smile(c, -8, -6.4, 3.8, mood)
+    c.marks([[(-19, -8), (-31, -9)], [(-18, -5.5), (-29, -3)], [(5, -8), (17, -9)], [(4, -5.5), (15, -3)]], "stone", 1.3, .9)
+    hat("front")
+
+
 def penguin(c, mood, hat):
     hat("back")
     c.blob([(-32, -18), (-26, -39), (-2, -48), (23, -39), (30, -18), (18, -2), (-2, 1), (-22, -2)], "navy")
@@ -228,45 +269,6 @@ def penguin(c, mood, hat):
     cheeks(c, -25, 15, -11)
     c.path([("M", [(-13, -14)]), ("Q", [(-6, -20), (1, -14)]), ("Q", [(-6, -6), (-13, -14)]), ("Z", [])], "amber")
     c.line([(-11, -13.6), (-1, -13.6)], "carrot", 1.8)
-    hat("front")
-
-
-def panda(c, mood, hat):
-    for x in (-25, 22):
-        c.oval(x, -41, 10.5, 10.5, "ink")
-        c.oval(x - 3, -44, 3.6, 3, "stone", o=.6)
-    hat("back")
-    c.blob([(-35, -17), (-28, -37), (-2, -47), (25, -37), (33, -17), (20, -2), (-2, 2), (-24, -2)], "white")
-    c.blob([(28, -32), (33, -17), (20, -2), (-2, 2), (16, -6), (25, -18)], "mist", o=.7)
-    c.oval(-18, -20, 8, 10, "ink", turn=22)
-    c.oval(7, -20, 8.4, 10, "ink", turn=-22)
-    if mood:
-        eyes(c, mood, -17, 6, -20, 3.8, "white")
-    else:
-        for x in (-17, 6):
-            c.oval(x, -20, 4, 4.8, "white")
-            c.oval(x - .3, -19.6, 2.9, 3.8, "ink")
-            c.oval(x - 1.5, -21.6, 1.2, 1.3, "white")
-    cheeks(c, -28, 18, -9)
-    c.oval(-7, -12, 4.2, 3, "ink")
-    smile(c, -7, -6, 4, mood)
-    hat("front")
-
-
-def koala(c, mood, hat):
-    for x, k in ((-33, 1), (30, -1)):
-        c.oval(x, -33, 15, 15, "stone")
-        c.oval(x - 1, -34, 13.5, 13.5, "mist")
-        c.dots([(x + k * 3 + dx, -30 + dy) for dx, dy in ((-4, -3), (3, -4), (0, 3), (5, 2), (-5, 3))], 3.8, "pink")
-    hat("back")
-    c.blob([(-33, -18), (-26, -38), (-2, -46), (23, -38), (31, -18), (18, -2), (-2, 1), (-23, -2)], "mist")
-    c.blob([(27, -32), (31, -18), (18, -2), (-2, 1), (14, -6), (23, -18)], "stone", o=.5)
-    c.blob([(-20, -2), (-10, -8), (4, -8), (14, -3), (-2, 1)], "white", o=.8)
-    eyes(c, mood, -18, 7, -21, 3.8)
-    cheeks(c, -27, 17, -11)
-    c.oval(-7, -16, 5.6, 8, "ink")
-    c.oval(-9, -20, 1.8, 2.4, "white", o=.6)
-    smile(c, -7, -4.6, 3.6, mood)
     hat("front")
 
 
@@ -289,40 +291,6 @@ def cap(c, when, tone, low, badge="sun"):
         c.oval(-10, -44, 4.6, 4.6, badge)
 
 
-def beanie(c, when, tone, low, pom="white"):
-    if when == "front":
-        c.path([("M", [(-26, -35)]), ("C", [(-24, -62), (19, -62), (23, -36)]), ("Z", [])], tone)
-        c.path([("M", [(6, -54)]), ("C", [(14, -52), (21.5, -46), (23, -36)]), ("L", [(8, -36)]), ("Z", [])], low, o=.7)
-        c.rect(-29, -40, 55, 10, low, 5)
-        c.marks([[(x, -37), (x, -33)] for x in range(-22, 23, 7)], tone, 2.4)
-        c.dots([(-2, -60), (3, -58), (-7, -58), (-1, -55)], 5, pom)
-
-
-def scarf_hat(c, when, tone, low):
-    """A kerchief with dots, tied behind."""
-    if when == "front":
-        c.path([("M", [(-29, -31)]), ("C", [(-26, -55), (20, -56), (27, -32)]), ("Q", [(0, -48), (-29, -31)]), ("Z", [])], tone)
-        c.dots([(-18, -42), (-7, -48), (5, -49), (16, -44), (-24, -35), (22, -37)], 2, "white")
-        c.oval(28, -30, 7, 4.2, low, turn=35)
-        c.oval(30, -24, 6, 3.6, low, turn=75)
-
-
-def bow(c, when, tone, low):
-    if when == "front":
-        with c.at(14, -44, 1, turn=18):
-            c.poly([(0, 0), (-13, -9), (-13, 8)], tone, 4)
-            c.poly([(0, 0), (13, -9), (13, 8)], low, 4)
-            c.oval(0, 0, 4.4, 4.4, tone)
-
-
-def sailor(c, when, tone, low):
-    if when == "front":
-        c.path([("M", [(-24, -42)]), ("C", [(-22, -60), (16, -62), (19, -43)]), ("Z", [])], tone)
-        c.rect(-26, -45, 47, 10, "white", 5)
-        c.line([(-22, -39.5), (17, -39.5)], low, 3)
-        c.line([(20, -40), (30, -32)], low, 3)
-
-
 def crown(c, when, tones):
     """A wreath."""
     if when == "front":
@@ -333,27 +301,9 @@ def crown(c, when, tones):
             c.oval(x, y, 1.6, 1.6, "sun")
 
 
-def wizard(c, when, tone, low):
-    if when == "front":
-        c.path([("M", [(-22, -40)]), ("C", [(-14, -60), (-6, -78), (18, -84)]), ("C", [(10, -76), (14, -62), (20, -40)]), ("Q", [(0, -33), (-22, -40)]), ("Z", [])], tone)
-        c.path([("M", [(6, -40)]), ("C", [(4, -58), (6, -74), (18, -84)]), ("C", [(10, -76), (14, -62), (20, -40)]), ("Z", [])], low, o=.7)
-        c.oval(-1, -39, 33, 7.5, low)
-        c.oval(-1, -41, 33, 7, tone)
-        for x, y, r in ((-5, -55, 3.4), (6, -66, 2.6), (9, -50, 2.4)):
-            star(c, x, y, r * 1.5, "butter")
-
-
 def star(c, x, y, r, tone):
     c.poly([(x + (r if i % 2 == 0 else r * .46) * math.sin(i * math.pi / 5), y - (r if i % 2 == 0 else r * .46) * math.cos(i * math.pi / 5))
             for i in range(10)], tone, r * .12)
-
-
-def chef(c, when, tone="white", low="mist"):
-    if when == "front":
-        c.dots([(-14, -56), (11, -57)], 11, low)
-        c.dots([(-15, -58), (-2, -62), (10, -59)], 11, tone)
-        c.rect(-22, -54, 42, 17, tone, 5)
-        c.marks([[(x, -50), (x, -41)] for x in (-13, -3, 7)], low, 2)
 
 
 def hood(c, when, tone, low):
@@ -364,23 +314,6 @@ def hood(c, when, tone, low):
         c.path([("M", [(12, -47)]), ("C", [(26, -44), (34, -34), (35, -22)]), ("C", [(31, -33), (22, -38), (12, -39)]), ("Z", [])], low, o=.7)
 
 
-def goggles(c, when, tone="honey", glass="sky"):
-    if when == "front":
-        c.curve([(-31, -31), (-3, -40), (28, -31)], "bark", 5)
-        for x in (-14, 5):
-            c.oval(x, -38, 8.4, 7.6, tone)
-            c.oval(x, -38, 5.8, 5.2, glass)
-            c.oval(x - 1.8, -40, 2, 1.5, "white", o=.9)
-
-
-def beret(c, when, tone, low):
-    if when == "front":
-        c.oval(-3, -43, 19, 7, low)
-        c.oval(-5, -46.5, 18.5, 8, tone)
-        c.line([(-4, -53), (-1, -59)], low, 4)
-        c.oval(-12, -49, 5, 2, "white", o=.35, turn=-14)
-
-
 def night(c, when, tone, low):
     if when == "front":
         c.path([("M", [(-25, -36)]), ("C", [(-20, -64), (20, -74), (38, -44)]), ("C", [(32, -52), (24, -50), (23, -37)]), ("Z", [])], tone)
@@ -389,14 +322,58 @@ def night(c, when, tone, low):
         c.oval(38, -40, 6, 6, "white")
 
 
-def strawberry_hat(c, when):
+def acorn(c, when, tone="bark", low="wood"):
     if when == "front":
-        c.path([("M", [(-25, -36)]), ("C", [(-24, -58), (-10, -66), (-2, -66)]), ("C", [(8, -66), (21, -58), (23, -36)]), ("Q", [(0, -30), (-25, -36)]), ("Z", [])], "red")
-        c.path([("M", [(6, -64)]), ("C", [(18, -58), (22, -50), (23, -36)]), ("L", [(10, -33)]), ("Z", [])], "berry", o=.6)
-        c.dots([(-15, -45), (-4, -40), (-6, -53), (7, -46), (15, -40)], 1.6, "butter")
-        for x, turn in ((-10, -60), (-2, 0), (7, 60)):
-            c.oval(x, -65, 3.6, 8, "grass", turn=turn)
-        c.line([(-2, -66), (0, -73)], "leaf", 4)
+        c.path([("M", [(-24, -37)]), ("C", [(-22, -60), (16, -61), (20, -38)]), ("Q", [(0, -31), (-24, -37)]), ("Z", [])], tone)
+        c.marks([[(x - 4, y - 3), (x, y), (x + 4, y - 3)] for x, y in ((-14, -42), (-3, -40), (8, -41), (-9, -49), (2, -48))], low, 2.4)
+        c.curve([(-2, -54), (-1, -60), (3, -64)], low, 4.5)
+
+
+def baker_cap(c, when):
+    if when == "front":
+        c.dots([(-14, -51), (10, -52)], 10, "mist")
+        c.dots([(-15, -53), (-2, -57), (9, -54)], 10.5, "white")
+        c.rect(-21, -49, 39, 12, "white", 5)
+        c.marks([[(x, -46), (x, -40)] for x in (-12, -2, 8)], "mist", 2)
+
+
+def spectacles(c, when, tone="navy"):
+    if when == "front":
+        for x in (-16.5, 6.5):
+            c.oval(x, -20, 10.4, 10.6, None, stroke=tone, sw=2.6)
+        c.line([(-6.4, -22), (-3.6, -22)], tone, 2.6)
+        c.line([(17, -22), (28, -26)], tone, 2.4)
+
+
+def moon_hood(c, when):
+    hood(c, when, "navy", "ink")
+    if when == "front":
+        c.path([("M", [(-4, -56)]), ("C", [(-14, -52), (-12, -40), (-1, -41)]), ("C", [(-8, -44), (-8, -51), (-4, -56)]), ("Z", [])], "butter")
+        star(c, 11, -47, 4.2, "butter")
+
+
+def station_cap(c, when):
+    cap(c, when, "navy", "ink", "sun")
+    if when == "front":
+        c.curve([(-25, -37), (-2, -33), (21, -38)], "red", 3.6)
+
+
+def beanie(c, when, tone, low, pom="white"):
+    if when == "front":
+        c.path([("M", [(-26, -35)]), ("C", [(-24, -62), (19, -62), (23, -36)]), ("Z", [])], tone)
+        c.path([("M", [(6, -54)]), ("C", [(14, -52), (21.5, -46), (23, -36)]), ("L", [(8, -36)]), ("Z", [])], low, o=.7)
+        c.rect(-29, -40, 55, 10, low, 5)
+        c.marks([[(x, -37), (x, -33)] for x in range(-22, 23, 7)], tone, 2.4)
+        c.dots([(-2, -60), (3, -58), (-7, -58), (-1, -55)], 5, pom)
+
+
+def tea_ribbon(c, when):
+    """A ribbon with a bow between the ears."""
+    if when == "front":
+        c.curve([(-25, -33), (-3, -42), (22, -33)], "red", 4.5)
+        c.poly([(-4, -42), (-17, -50), (-16, -34)], "red", 4)
+        c.poly([(-4, -42), (9, -51), (9, -34)], "berry", 4)
+        c.oval(-4, -42, 4.2, 4.2, "red")
 
 
 # ---------------------------------------------------------------- bodies
@@ -445,16 +422,6 @@ def sweater(c, tone, low, stripe=None):
     c.line([(-11, -44), (9, -44)], low, 2)
 
 
-def plaid(c, tone, low, line, wide=1.0):
-    torso(c, tone, low, wide)
-    for y in (-36, -25):
-        c.curve([(-18 * wide, y), (0, y + 3), (18 * wide, y)], line, 3, so=.55)
-    for x in (-11, 2, 13):
-        c.line([(x, -45), (x * 1.1, -13)], line, 3, so=.4)
-    c.poly([(-13, -47), (-3, -41), (-6, -35), (-16, -42)], "white", 2)
-    c.poly([(-3, -41), (10, -47), (13, -42), (0, -35)], "white", 2)
-
-
 def neckerchief(c, tone, low):
     c.path([("M", [(-17, -45)]), ("Q", [(0, -37), (16, -45)]), ("L", [(15, -41)]), ("Q", [(4, -35), (-4, -28)]), ("Q", [(-10, -36), (-17, -41)]), ("Z", [])], tone)
     c.oval(-5, -37.5, 3.2, 2.8, low)
@@ -464,6 +431,47 @@ def long_scarf(c, tone, low):
     c.rect(-18, -50, 35, 10, tone, 5)
     c.rect(5, -46, 9, 24, low, 3)
     c.marks([[(-12, -48), (-12, -42)], [(-3, -48), (-3, -42)], [(6, -48), (6, -42)]], low, 2.4)
+
+
+def vest(c, shirt, shirt_low, tone, low):
+    torso(c, shirt, shirt_low)
+    c.blob([(-15, -45), (-6, -36), (-4, -12), (-17, -14), (-19, -28)], tone)
+    c.blob([(14, -45), (-2, -36), (-3, -11), (17, -14), (19, -28)], low)
+    c.marks([[(-14, -30), (-11, -27), (-8, -30)], [(-14, -22), (-11, -19), (-8, -22)], [(3, -30), (6, -27), (9, -30)], [(3, -22), (6, -19), (9, -22)]],
+            "butter", 2)
+    c.dots([(-3.5, -30), (-3.6, -22)], 1.9, "bark")
+
+
+def bow_tie(c, tone, low):
+    c.poly([(-5, -41), (-17, -48), (-17, -34)], tone, 3)
+    c.poly([(-5, -41), (7, -48), (7, -34)], low, 3)
+    c.oval(-5, -41, 3.6, 3.6, tone)
+
+
+def satchel(c):
+    c.line([(12, -46), (-14, -24)], "bark", 4)
+    c.rect(-26, -28, 20, 16, "wood", 4)
+    c.rect(-26, -28, 20, 8, "honey", (4, 4, 2, 2))
+    c.oval(-16, -20, 2, 2, "sun")
+    c.rect(-22, -34, 9, 8, "white", 1)
+
+
+def cape(c, tone, low):
+    c.path([("M", [(-17, -46)]), ("Q", [(0, -40), (16, -46)]), ("C", [(27, -30), (27, -20), (25, -12)]), ("Q", [(12, -19), (2, -16)]),
+            ("C", [(0, -26), (-4, -34), (-8, -39)]), ("C", [(-12, -32), (-18, -28), (-24, -26)]), ("Q", [(-20, -38), (-17, -46)]), ("Z", [])], tone)
+    c.curve([(25, -14), (12, -20), (3, -17)], low, 3)
+    c.oval(-8, -41, 3.6, 3.6, "sun")
+
+
+def pearls(c):
+    c.dots([(-16, -42), (-12, -37.5), (-6, -35), (0, -35), (6, -37), (11, -41)], 3.2, "white")
+    c.dots([(-17, -43), (-13, -38.5), (-7, -36), (-1, -36), (5, -38), (10, -42)], 1, "pink")
+    c.oval(-3, -30, 4, 4, "sky")
+
+
+def night_stars(c, tone="butter"):
+    for x, y, r in ((-12, -30, 3.6), (3, -22, 3.2), (10, -34, 2.8), (-8, -17, 2.8)):
+        star(c, x, y, r, tone)
 
 
 def arm(c, sleeve, paw, back=False, low=None, bare=False):
@@ -514,8 +522,42 @@ def tail_puff(c, tone="white", r=8):
     c.oval(6, 2, r, r, tone)
 
 
-def tail_duck(c):
-    c.poly([(0, 4), (18, -8), (14, 6), (2, 10)], "white", 4)
+def pack(c):
+    """The pedlar's huge backpack."""
+    c.oval(20, 0, 24, 28, "bark")
+    c.oval(17, -2, 23, 27, "leaf")
+    c.rect(4, 2, 26, 20, "pine", 7)
+    c.rect(4, 2, 26, 8, "grass", 4)
+    c.rect(-8, -42, 50, 17, "red", 8)
+    c.oval(40, -33.5, 6, 8.5, "coral")
+    c.oval(40, -33.5, 2.6, 4, "berry")
+    c.marks([[(4, -42), (4, -26)], [(26, -42), (26, -26)]], "honey", 3.5)
+    c.line([(38, -18), (44, -10)], "bark", 2.4)
+    c.oval(46, 0, 8.5, 8.5, "ink")
+    c.oval(45, -1, 6, 6, "stone")
+    c.line([(10, -42), (17, -58)], "wood", 4)
+    c.poly([(12, -57), (22, -52), (26, -64), (15, -67)], "sun", 3)
+
+
+def tail_fisher(c):
+    c.line([(4, 12), (52, -72)], "bark", 3.6)
+    c.line([(4, 12), (17, -11)], "honey", 5)
+    c.curve([(52, -72), (58, -50), (55, -34)], "white", 1.4)
+    c.oval(55, -31, 3.4, 4.4, "red")
+    c.oval(55, -33, 3.4, 2.2, "white")
+    tail_fox(c)
+
+
+def tail_otter(c):
+    c.blob([(0, -3), (14, 2), (30, -2), (38, -12), (40, -8), (30, 9), (12, 13), (0, 9)], "bark")
+
+
+def tail_mouse(c):
+    c.curve([(0, 4), (14, 8), (24, 0), (22, -12), (30, -18)], "pink", 3.4)
+
+
+def tail_owl(c):
+    c.poly([(0, 0), (16, 2), (20, 12), (8, 13), (-2, 10)], "bark", 4)
 
 
 # ---------------------------------------------------------------- the looks
@@ -524,50 +566,47 @@ def look(head, hat=None, body=None, extra=None, sleeve="white", cuff=None, paw="
 
 
 LOOKS = {
-    # the main five: farmer, baker, fisher, carpenter, scholar
-    "chara_00001": look(fox, lambda c, w: brim_hat(c, w, "butter", "honey", "red"), lambda c: overalls(c, "paper", "sand", "teal", "pine"),
-                        lambda c: neckerchief(c, "red", "berry"), "paper", "sand", "carrot", "teal", "bark", tail_fox),
-    "chara_00002": look(rabbit, lambda c, w: scarf_hat(c, w, "coral", "red"), lambda c: apron(c, "coral", "red"), None,
-                        "coral", "white", "paper", "paper", "red", tail_puff),
-    "chara_00003": look(frog, None, lambda c: coat(c, "sun", "amber", "white"), lambda c: neckerchief(c, "blue", "navy"),
-                        "sun", "amber", "grass", "blue", "navy"),
-    "chara_00004": look(bear, lambda c, w: cap(c, w, "blue", "navy"), lambda c: plaid(c, "red", "berry", "ink", 1.12), None,
-                        "red", "berry", "wood", "navy", "honey", lambda c: tail_puff(c, "bark", 6)),
-    "chara_00005": look(hedgehog, None, lambda c: sweater(c, "lilac", "plum", "lavender"), None, "lilac", "plum", "sand", "bark", "plum"),
+    # the main five: the bear farms, the rabbit delivers, the cat bakes, the hedgehog mends, the fox fishes
+    "chara_00001": look(bear, lambda c, w: brim_hat(c, w, "butter", "honey", "red"), lambda c: overalls(c, "red", "berry", "blue", "navy", 1.1),
+                        None, "red", "berry", "wood", "blue", "bark", lambda c: tail_puff(c, "bark", 6)),
+    "chara_00002": look(rabbit, lambda c, w: cap(c, w, "teal", "pine"), lambda c: coat(c, "teal", "pine", "butter", "white"), satchel,
+                        "teal", "white", "paper", "paper", "red", tail_puff),
+    "chara_00003": look(cat, lambda c, w: baker_cap(c, w), lambda c: apron(c, "coral", "red"), None,
+                        "coral", "white", "mist", "mist", "bark", tail_cat),
+    "chara_00004": look(hedgehog, None, lambda c: overalls(c, "butter", "sun", "leaf", "pine"), None, "butter", "sun", "sand", "leaf", "bark"),
+    "chara_00005": look(fox, None, lambda c: coat(c, "sand", "honey", "bark"), lambda c: long_scarf(c, "teal", "pine"),
+                        "sand", "honey", "carrot", "bark", "ink", tail_fisher),
     # those who join with new land
-    "chara_00006": look(cat, lambda c, w: cap(c, w, "navy", "ink", "red"), lambda c: coat(c, "blue", "navy", "butter", "white"), None,
-                        "blue", "butter", "mist", "navy", "ink", tail_cat),
-    "chara_00007": look(raccoon, goggles, lambda c: overalls(c, "sand", "honey", "wood", "bark"), None, "sand", "honey", "stone", "wood", "ink", tail_raccoon),
-    "chara_00008": look(duck, lambda c, w: sailor(c, w, "blue", "navy"), lambda c: sweater(c, "white", "mist", "blue"),
-                        lambda c: neckerchief(c, "red", "berry"), "white", "blue", "white", "amber", "amber", tail_duck),
-    "chara_00009": look(squirrel, lambda c, w: beret(c, w, "leaf", "pine"), lambda c: apron(c, "grass", "leaf", "cream", "sand"), None,
+    "chara_00006": look(squirrel, lambda c, w: acorn(c, w), lambda c: apron(c, "grass", "leaf", "cream", "sand"), None,
                         "grass", "cream", "amber", "cream", "bark", tail_squirrel),
-    # guests
-    "chara_00010": look(penguin, lambda c, w: beanie(c, w, "red", "berry"), lambda c: torso(c, "white", "mist"), lambda c: long_scarf(c, "red", "berry"),
+    "chara_00007": look(badger, None, lambda c: vest(c, "white", "mist", "red", "berry"), None, "white", "mist", "stone", "navy", "bark",
+                        lambda c: tail_puff(c, "stone", 7)),
+    "chara_00008": look(otter, None, lambda c: sweater(c, "white", "mist", "blue"), lambda c: neckerchief(c, "red", "berry"),
+                        "white", "blue", "bark", "blue", "bark", tail_otter),
+    "chara_00009": look(owl, spectacles, lambda c: sweater(c, "lavender", "lilac", "plum"), None, "wood", None, "bark", "honey", "amber", tail_owl),
+    # guests, and the mouse of the tea wagon
+    "chara_00010": look(raccoon, lambda c, w: brim_hat(c, w, "leaf", "pine", "sun"), lambda c: coat(c, "honey", "wood", "bark", "sand"), None,
+                        "honey", "wood", "stone", "bark", "ink", pack),
+    "chara_00011": look(penguin, lambda c, w: beanie(c, w, "red", "berry"), lambda c: torso(c, "white", "mist"), lambda c: long_scarf(c, "red", "berry"),
                         "navy", None, "navy", "white", "amber"),
-    "chara_00011": look(panda, None, lambda c: coat(c, "mint", "teal", "white"), lambda c: neckerchief(c, "sun", "amber"),
-                        "mint", "teal", "ink", "ink", "ink", lambda c: tail_puff(c, "white", 6)),
-    "chara_00012": look(koala, lambda c, w: night(c, w, "lilac", "plum"), lambda c: sweater(c, "lavender", "lilac", "white"), None,
-                        "lavender", "white", "mist", "lilac", "white"),
+    "chara_00012": look(mouse, tea_ribbon, lambda c: apron(c, "red", "berry"), None, "red", "white", "mist", "mist", "red", tail_mouse),
     # second costumes
-    "costume_101": look(fox, lambda c, w: crown(c, w, ("red", "amber", "butter")), lambda c: coat(c, "berry", "plum", "butter", "butter"), None,
-                        "berry", "butter", "carrot", "bark", "ink", tail_fox),
-    "costume_201": look(rabbit, lambda c, w: strawberry_hat(c, w), lambda c: apron(c, "red", "berry", "pink", "coral"), None,
-                        "red", "pink", "paper", "paper", "leaf", tail_puff),
-    "costume_301": look(frog, lambda c, w: None, lambda c: coat(c, "navy", "ink", "sun", "white"), lambda c: long_scarf(c, "red", "berry"),
-                        "navy", "sun", "grass", "white", "ink"),
-    "costume_401": look(bear, lambda c, w: beanie(c, w, "teal", "pine"), lambda c: sweater(c, "cream", "sand", "teal"), lambda c: long_scarf(c, "teal", "pine"),
-                        "cream", "teal", "wood", "bark", "ink", lambda c: tail_puff(c, "bark", 6)),
-    "costume_501": look(hedgehog, lambda c, w: wizard(c, w, "plum", "navy"), lambda c: coat(c, "plum", "navy", "butter"), None,
-                        "plum", "butter", "sand", "navy", "ink"),
-    "costume_601": look(cat, lambda c, w: chef(c, w), lambda c: coat(c, "white", "mist", "red"), lambda c: neckerchief(c, "red", "berry"),
-                        "white", "mist", "mist", "stone", "ink", tail_cat),
-    "costume_701": look(raccoon, lambda c, w: brim_hat(c, w, "wood", "bark", "ink"), lambda c: coat(c, "honey", "wood", "bark", "sand"), None,
-                        "honey", "wood", "stone", "bark", "ink", tail_raccoon),
-    "costume_801": look(duck, lambda c, w: hood(c, w, "sun", "amber"), lambda c: coat(c, "sun", "amber", "white"), None,
-                        "sun", "amber", "white", "amber", "red", tail_duck),
-    "costume_901": look(squirrel, lambda c, w: night(c, w, "sky", "blue"), lambda c: sweater(c, "ice", "sky", "white"), None,
-                        "ice", "white", "amber", "sky", "white", tail_squirrel)}
+    "costume_101": look(bear, lambda c, w: hood(c, w, "sun", "amber"), lambda c: coat(c, "sun", "amber", "white"), None,
+                        "sun", "amber", "wood", "navy", "red", lambda c: tail_puff(c, "bark", 6)),
+    "costume_201": look(rabbit, lambda c, w: crown(c, w, ("pink", "white", "coral")), lambda c: apron(c, "paper", "sand", "pink", "coral"),
+                        lambda c: cape(c, "mint", "teal"), "mint", "teal", "paper", "paper", "coral", tail_puff),
+    "costume_301": look(cat, lambda c, w: night(c, w, "sky", "blue"), lambda c: sweater(c, "ice", "sky", "white"), None,
+                        "ice", "white", "mist", "sky", "white", tail_cat),
+    "costume_401": look(hedgehog, station_cap, lambda c: coat(c, "navy", "ink", "sun", "red"), None, "navy", "sun", "sand", "navy", "ink"),
+    "costume_501": look(fox, lambda c, w: brim_hat(c, w, "plum", "navy", "butter"), lambda c: coat(c, "plum", "navy", "butter", "lilac"),
+                        night_stars, "plum", "butter", "carrot", "navy", "ink", tail_fox),
+    "costume_601": look(squirrel, lambda c, w: crown(c, w, ("red", "white", "coral")), lambda c: apron(c, "coral", "red", "cream", "sand"), None,
+                        "coral", "cream", "amber", "cream", "bark", tail_squirrel),
+    "costume_701": look(badger, None, lambda c: coat(c, "ink", "ink", "sun", "white"), lambda c: bow_tie(c, "red", "berry"),
+                        "ink", "white", "stone", "ink", "bark", lambda c: tail_puff(c, "stone", 7)),
+    "costume_801": look(otter, lambda c, w: crown(c, w, ("sky", "white", "ice")), lambda c: apron(c, "sky", "blue", "ice", "white"), pearls,
+                        "sky", "white", "bark", "bark", "blue", tail_otter),
+    "costume_901": look(owl, moon_hood, lambda c: coat(c, "navy", "ink", "butter"), night_stars, "navy", "butter", "bark", "navy", "amber", tail_owl)}
 
 
 def part(c, spec, name, mood=""):
@@ -593,7 +632,7 @@ def figure(c, spec, mood="", pose=None):
             part(c, spec, name, mood)
 
 
-BACKS = ("honey", "pink", "mint", "butter", "lavender", "ice", "sand", "sky", "lime", "ice", "mint", "lavender")
+BACKS = ("lime", "mint", "butter", "sand", "ice", "meadow", "pink", "sky", "lavender", "honey", "ice", "butter")
 
 
 def medal(spec, size, back, mood=""):
@@ -623,6 +662,17 @@ def fitted(c, w, h):
     k = max((x1 - x0) / w, (y1 - y0) / h)
     mx, my = (x0 + x1) / 2, (y0 + y1) / 2
     return (mx - w * k / 2, my - h * k / 2, mx + w * k / 2, my + h * k / 2), k
+
+
+def talk_pictures():
+    """The large pictures of a talk: everybody greets with a raised arm."""
+    for i in range(12):
+        spec = LOOKS["chara_%05d" % (i + 1)]
+        c = Canvas()
+        with c.at(0, 0, 4.4):
+            shadow(c, 4, 0, 27, 7)
+            figure(c, spec, "smile", {"arm": 82, "head": -4})
+        c.save("Talk", "chara_talk_%d" % (i + 1))
 
 
 def watering_can():
@@ -663,6 +713,7 @@ def all_pictures():
                 if c.items:
                     c.save("Characters", "%s_%s" % (name, p + ("_" + mood if mood else "")), pivot=(0, 0))
     portraits()
+    talk_pictures()
     watering_can()
 
 
