@@ -127,9 +127,9 @@ def cat(c, mood, hat):
     c.oval(-7, -9, 11, 7.5, "white")
     eyes(c, mood, -16, 6, -21, 4.3)
     if not mood:
-        for x in (-16, 6):          # half asleep
-            c.rect(x - 6, -28, 12, 6.6, fur, 2)
-            c.line([(x - 5, -21.6), (x + 5, -21.6)], "ink", 2.2)
+        for x, k in ((-16, 1), (6, -1)):          # half asleep
+            c.poly([(x - 6, -29), (x + 6, -29), (x + 6, -22 - k), (x - 6, -22 + k)], fur)
+            c.curve([(x - 5.4, -21.4 + k), (x, -22.4), (x + 5.4, -21.4 - k)], "ink", 2.2)
     cheeks(c, -26, 17, -12)
     c.poly([(-10.5, -14), (-3.5, -14), (-7, -10)], "coral", 1.6)
     smile(c, -7, -7, 4.4, mood)

@@ -136,6 +136,18 @@ class Canvas:
         self.path([cmd for pts in lines for cmd in [("M", [pts[0]])] + [("L", [p]) for p in pts[1:]]], None,
                   stroke=stroke, sw=sw, so=so)
 
+    def paste(self, other):
+        """Another canvas, in the current coordinates."""
+        a, b, c, d, e, f = self.stack[-1]
+        k = math.sqrt(abs(a * d - b * c))
+        for kind, data, fill, stroke, sw, o, so in other.items:
+            if kind == "e":
+                self.oval(*data, fill, stroke=stroke, sw=sw, o=o, so=so)
+            elif kind == "d":
+                self.items.append((kind, [(a * x + c * y + e, b * x + d * y + f) for x, y in data], fill, stroke, sw * k, o, so))
+            else:
+                self.path(data, fill, stroke=stroke, sw=sw, o=o, so=so)
+
     def rect(self, x, y, w, h, fill=None, r=0, **kw):
         self.poly([(x, y), (x + w, y), (x + w, y + h), (x, y + h)], fill, r, **kw)
 

@@ -4,9 +4,11 @@ import chara
 import crops
 import farm
 import land
+import title
 
 if __name__ == "__main__":
     land.all_pictures()
     crops.all_pictures()
     farm.all_pictures()
     chara.all_pictures()
+    title.all_pictures()
