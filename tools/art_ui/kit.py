@@ -99,17 +99,22 @@ def heart(x, y, s):
                      f"C.08 -.82 .25 -.95 .48 -.95 C.72 -.95 1 -.75 1 -.35 C1 .2 .35 .6 0 .9 Z", x, y, s)
 
 
-def blob_path(d, x=0, y=0, s=1):
-    """A shape from a path text with absolute M, L, C, Q and Z."""
-    numbers = re.findall(r"[MLCQZ]|-?\d*\.?\d+", d)
+def path_rings(d):
+    """Point lists, each closed or not, of a path text with absolute M, L, C, Q, Z and short h."""
+    numbers = re.findall(r"[MLCQZh]|-?\d*\.?\d+", d)
     i, rings, ring = 0, [], []
     while i < len(numbers):
         if numbers[i].isalpha():
             command, i = numbers[i], i + 1
-            if command == "Z":
+            if ring and command in "MZ":
                 rings.append(ring)
                 ring = []
+            if command == "Z":
                 continue
+        if command == "h":
+            ring.append((ring[-1][0] + float(numbers[i]), ring[-1][1]))
+            i += 1
+            continue
         count = {"M": 1, "L": 1, "Q": 2, "C": 3}[command]
         p = [(float(numbers[i + 2 * k]), float(numbers[i + 2 * k + 1])) for k in range(count)]
         i += 2 * count
@@ -122,9 +127,11 @@ def blob_path(d, x=0, y=0, s=1):
             while len(q) > 1:
                 q = [(a[0] + (b[0] - a[0]) * t, a[1] + (b[1] - a[1]) * t) for a, b in zip(q, q[1:])]
             ring.append(q[0])
-    if ring:
-        rings.append(ring)
-    shape = unary_union([Polygon(r).buffer(0) for r in rings])
+    return rings + [ring] if ring else rings
+
+
+def blob_path(d, x=0, y=0, s=1):
+    shape = unary_union([Polygon(r).buffer(0) for r in path_rings(d)])
     return affinity.translate(affinity.scale(shape, s, s, origin=(0, 0)), x, y)
 
 
@@ -214,6 +221,21 @@ class Picture:
         self.layers += [(put(s), colour, alpha) for s, colour, alpha in part.layers]
         self.silhouette += silhouette
 
+    def load(self, folder, name, joint=(0, 0), scale=1, angle=0, flip=False, inside=None, solid=True):
+        """Adds a picture of another script, its pivot at the joint."""
+        text = open(os.path.join(PICTURES, folder, name + ".svg")).read()
+        width, height = (float(re.search(f' {key}="([^"]+)"', text).group(1)) for key in ("width", "height"))
+        pivot = re.search(r'data-pivot="(\S+) (\S+)"', text)
+        x, y = (float(pivot.group(1)), height - float(pivot.group(2))) if pivot else (width / 2, height / 2)
+        for shape, colour, alpha in svg_shapes(text):
+            shape = affinity.scale(move(shape, -x, -y), -scale if flip else scale, scale, origin=(0, 0))
+            shape = move(affinity.rotate(shape, angle, (0, 0)), *joint)
+            shape = shape if inside is None else shape.intersection(inside)
+            if not shape.is_empty:
+                self.layers.append((shape, colour, alpha))
+                if solid and alpha > 0.9:
+                    self.silhouette.append(shape)
+
     def shift(self, x, y):
         self.layers = [(move(s, x, y), colour, alpha) for s, colour, alpha in self.layers]
         self.silhouette = [move(s, x, y) for s in self.silhouette]
@@ -260,6 +282,26 @@ class Picture:
         for suffix in ("", "_off") if off else ("",):
             with open(os.path.join(PICTURES, folder, name + suffix + ".svg"), "w") as file:
                 file.write(self.svg(suffix == "_off"))
+
+
+def svg_shapes(text):
+    """The painted areas of a picture made of paths, circles and ellipses with plain attributes."""
+    for kind, rest in re.findall(r"<(path|circle|ellipse) ([^>]*)/>", text):
+        a = dict(re.findall(r'([a-z-]+)="([^"]*)"', rest))
+        if kind == "path":
+            outline = [r for r in path_rings(a["d"]) if len(r) > 1]
+            area = unary_union([Polygon(r).buffer(0) for r in outline if len(r) > 2])
+        else:
+            rx, ry = (float(a.get(key, a.get("r", 0))) for key in ("rx", "ry"))
+            area = ellipse(float(a["cx"]), float(a["cy"]), rx, ry)
+            outline = [list(area.exterior.coords)]
+        if a.get("fill", "#000000") != "none":
+            yield area, a.get("fill", "#000000"), float(a.get("fill-opacity", 1))
+        if a.get("stroke", "none") != "none":
+            width = float(a.get("stroke-width", 1)) / 2
+            lines = [r + r[:1] if a.get("d", "Z").endswith("Z") else r for r in outline]
+            yield (unary_union([LineString(r).buffer(width, 8) for r in lines]), a["stroke"],
+                   float(a.get("stroke-opacity", 1)))
 
 
 def soft_cut(shape, r):
