@@ -7,17 +7,6 @@
 
 namespace Olvo::Net::Api {
 
-template <class T>
-static void ExpectKeepsEveryMember(const std::string& where) {
-    SCOPED_TRACE(where);
-    const std::string text = JsonUtil::ToJson(Filled<T>());
-    EXPECT_EQ(text.find("null"), std::string::npos) << text;
-    std::string why;
-    const Rec<T> read = JsonUtil::ToObject<T>(text, &why);
-    ASSERT_FALSE(read.IsNull()) << why;
-    EXPECT_EQ(JsonUtil::ToJson(*read), text);
-}
-
 TEST(Messages, KeepEveryMemberOnTheirWay) {
     AllRequests::ForEach([]<class Request>() {
         ExpectKeepsEveryMember<Request>(Request::PATH.Path);

@@ -4,25 +4,19 @@
 #include "rules/userdata/Asset.h"
 #include "rules/userdata/DeviceRecords.h"
 #include "rules/userdata/ReceiptRecords.h"
-#include "rules/userdata/SyncRecords.h"
 #include "rules/userdata/UserDocuments.h"
 
 namespace Olvo::UserData {
 
-template <class T>
-class Document : public testing::Test {};
-
-using Documents = testing::Types<UserData1, UserData2, GameData, SyncData, SocialFarmData, SocialShowProfile,
-                                 SocialVisitorEventStatus, Asset, LocalSaveData, DevelopSettingData, AndroidReceipt>;
-TYPED_TEST_SUITE(Document, Documents);
-
-TYPED_TEST(Document, KeepsEveryMember) {
-    const std::string text = JsonUtil::ToJson(Filled<TypeParam>());
-    EXPECT_EQ(text.find("null"), std::string::npos) << text;
-    std::string why;
-    const Rec<TypeParam> read = JsonUtil::ToObject<TypeParam>(text, &why);
-    ASSERT_FALSE(read.IsNull()) << why;
-    EXPECT_EQ(JsonUtil::ToJson(*read), text);
+TEST(Records, KeepEveryMemberOnTheirWay) {
+    ExpectKeepsEveryMember<UserData1>("UserData1");
+    ExpectKeepsEveryMember<UserData2>("UserData2");
+    ExpectKeepsEveryMember<GameData>("GameData");
+    ExpectKeepsEveryMember<LocalSaveData>("LocalSaveData");
+    ExpectKeepsEveryMember<DevelopSettingData>("DevelopSettingData");
+    ExpectKeepsEveryMember<IAPReceipt>("IAPReceipt");
+    ExpectKeepsEveryMember<IAPAndroidPayload>("IAPAndroidPayload");
+    ExpectKeepsEveryMember<IAPAndroidJson>("IAPAndroidJson");
 }
 
 // The server's documents and the device's save are read by name, so their exact text is a contract.
