@@ -25,7 +25,7 @@ LANGUAGES = ("ja", "en", "zhTw")
 FIELD = 1010000
 FIELD_COUNT = 30
 
-# decoration, cells, slot prices: coins in huts, jewels in factories
+# What the third to the eighth slot cost: coins in huts, jewels in factories
 HUT_SLOTS = (100, 200, 400, 800, 1500, 3000)
 FACTORY_SLOTS = (3, 5, 8, 12, 18, 25)
 
@@ -245,7 +245,8 @@ def stages():
 def document(rows):
     """One row a line. What is 0, false or empty is left out, as readers start from that; `enabled` always stands."""
     def line(row):
-        kept = {key: value for key, value in row.items() if value not in (0, None, "", []) or key in ("enabled", "type")}
+        kept = {key: value for key, value in row.items()
+                if value not in (0, None, "", []) or key in ("enabled", "type")}
         return json.dumps(kept, ensure_ascii=False, separators=(",", ":"))
     return '{"rows":[\n' + ",\n".join(line(row) for row in rows) + "\n]}\n"
 
