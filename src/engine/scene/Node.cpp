@@ -10,8 +10,7 @@
 
 namespace Olvo {
 
-// Names are few and repeated; each is kept once.
-static const std::string* KeepName(std::string_view text) {
+const std::string* Node::KeepName(std::string_view text) {
     static auto* names = new std::unordered_set<std::string>();
     return &*names->emplace(text).first;
 }

@@ -99,11 +99,14 @@ private:
     friend class Component;
     friend class Scene;
     friend class TemplateCopy;
+    friend class TemplateReader;
     friend class Loop;
     friend Component* AddComponent(Node& node, const ComponentClass& kind);
 
     Node();
     ~Node() override;
+
+    static const std::string* KeepName(std::string_view text);     // names are few: each is kept once
 
     // For whoever builds a branch at once: nodes first, then components, then one Activate for the whole.
     static Node* CreateAsleep(const std::string* name, Node* parent, Scene* scene);

@@ -25,23 +25,30 @@ private:
     Block* block = nullptr;
 };
 
+// What all references have in common: templates fill them without knowing their type.
+class AnyRef {
+public:
+    AnyRef() = default;
+    explicit AnyRef(Object* target) : block(target ? target->Share() : nullptr) {}
+    AnyRef(const AnyRef& other) : block(other.block) { if (block) block->refs++; }
+    AnyRef(AnyRef&& other) noexcept : block(std::exchange(other.block, nullptr)) {}
+    AnyRef& operator=(AnyRef other) noexcept { std::swap(block, other.block); return *this; }
+    ~AnyRef() { Object::Release(block); }
+
+protected:
+    Object::Block* block = nullptr;
+};
+
 template <class T>
-class Ref {
+class Ref : public AnyRef {
 public:
     Ref() = default;
-    Ref(T* target) : block(target ? static_cast<Object*>(target)->Share() : nullptr) {}
-    Ref(const Ref& other) : block(other.block) { if (block) block->refs++; }
-    Ref(Ref&& other) noexcept : block(std::exchange(other.block, nullptr)) {}
-    Ref& operator=(Ref other) noexcept { std::swap(block, other.block); return *this; }
-    ~Ref() { Object::Release(block); }
+    Ref(T* target) : AnyRef(static_cast<Object*>(target)) {}
 
     T* Get() const { return block ? static_cast<T*>(block->object) : nullptr; }
     operator T*() const { return Get(); }
     T* operator->() const { return Get(); }
     T& operator*() const { return *Get(); }
-
-private:
-    Object::Block* block = nullptr;
 };
 
 // A field that a template may leave empty.

@@ -1,0 +1,55 @@
+#include "engine/scene/ContentText.h"
+
+#include <filesystem>
+#include <fstream>
+#include <map>
+#include <sstream>
+
+#include "base/Log.h"
+
+namespace Olvo::ContentText {
+
+namespace fs = std::filesystem;
+
+static const char* const FOLDERS[] = {"templates", "scenes", "settings"};
+
+// By kind and file name without its ending; folders below are only for order.
+static std::map<std::string, fs::path, std::less<>> files[3];
+static bool fromFolder = false;
+
+void UseFolder(const std::string& contentFolder) {
+    fromFolder = true;
+    for (int kind = 0; kind < 3; kind++) {
+        files[kind].clear();
+        std::error_code failure;
+        for (const auto& entry : fs::recursive_directory_iterator(fs::path(contentFolder) / FOLDERS[kind], failure)) {
+            if (entry.path().extension() != ".xml") continue;
+            const auto [at, isNew] = files[kind].emplace(entry.path().stem(), entry.path());
+            if (!isNew) Log::Warning("two files of one name: ", at->second.string(), ", ", entry.path().string());
+        }
+    }
+}
+
+bool UsesFolder() { return fromFolder; }
+
+std::optional<File> Find(Kind kind, std::string_view name) {
+    const auto found = files[int(kind)].find(name);
+    if (found == files[int(kind)].end()) return std::nullopt;
+    std::ifstream in(found->second, std::ios::binary);
+    std::ostringstream text;
+    text << in.rdbuf();
+    if (!in) return std::nullopt;
+    return File{found->second.string(), text.str()};
+}
+
+bool Exists(Kind kind, std::string_view name) {
+    return files[int(kind)].contains(name);
+}
+
+std::vector<std::string> Names(Kind kind) {
+    std::vector<std::string> names;
+    for (const auto& [name, path] : files[int(kind)]) names.push_back(name);
+    return names;
+}
+
+}  // namespace Olvo::ContentText
