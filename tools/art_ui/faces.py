@@ -148,7 +148,7 @@ def main():
         p.flat(whole, "ink", inside=room)
         for shape, colour, alpha in part.layers:
             p.flat(shape, colour, alpha, inside=room)
-        p.save("Ui", f"profile_icon_{number}")
+        p.save("ProfileIconInternal" if number <= 5 else "ProfileIcon", f"profile_icon_{number}")
 
 
 if __name__ == "__main__":
