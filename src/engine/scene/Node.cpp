@@ -31,6 +31,7 @@ Node* Node::CreateAsleep(const std::string* name, Node* parent, Scene* scene) {
     node->siblingIndex = uint32_t(siblings.size());
     if (parent) node->layer = parent->layer;
     siblings.push_back(node);
+    node->TellGroups();
     return node;
 }
 
@@ -59,12 +60,14 @@ void Node::SetActive(bool on) {
 void Node::Activate() {
     if (active || !activeSelf || destroyed || (parent && !parent->active)) return;
     active = true;
+    TellGroups();
     for (size_t i = 0; i < components.size() && active; i++) components[i]->WakeUp();
     for (size_t i = 0; i < children.size() && active; i++) children[i]->Activate();
 }
 
 void Node::Deactivate() {
     active = false;
+    TellGroups();
     for (size_t i = 0; i < components.size(); i++) {
         components[i]->Disable();
         components[i]->routines.StopAll();
@@ -81,6 +84,7 @@ void Node::Destroy() {
 
 void Node::MarkDestroyed() {
     destroyed = true;
+    TellGroups();
     for (Node* child : children) child->MarkDestroyed();
 }
 
@@ -137,7 +141,8 @@ bool Node::IsWithin(const Node* ancestor) const {
 
 void Node::SetParent(Node* newParent, bool keepWorldPlace) {
     if (newParent == parent || (newParent && newParent->IsWithin(this))) return;
-    const Vec2 place = WorldPosition();
+    const Vec2 place = keepWorldPlace ? WorldPosition() : Vec2{};
+    TellGroups();
     Scene* home = GetScene();
     std::vector<Node*>& old = parent ? parent->children : home->roots;
     old.erase(old.begin() + siblingIndex);
@@ -149,6 +154,7 @@ void Node::SetParent(Node* newParent, bool keepWorldPlace) {
     siblingIndex = uint32_t(siblings.size());
     siblings.push_back(this);
 
+    TellGroups();
     PlaceChanged();
     if (keepWorldPlace) SetWorldPosition(place);
     TellBranch(Component::ORDER);
@@ -165,6 +171,7 @@ void Node::MoveTo(size_t index) {
     siblings.erase(siblings.begin() + siblingIndex);
     siblings.insert(siblings.begin() + index, this);
     for (size_t i = from; i <= to; i++) siblings[i]->siblingIndex = uint32_t(i);
+    TellGroups();
     TellBranch(Component::ORDER);
 }
 
@@ -203,6 +210,11 @@ void Node::TellBranch(int change) {
         for (Component* component : components)
             if (component->watches) component->NodeChanged(Component::Change(change));
     for (Node* child : children) child->TellBranch(change);
+}
+
+void Node::TellGroups() {
+    if (arrangers) LayoutQueue::Add(*this);
+    if (parent && parent->arrangers) LayoutQueue::Add(*parent);
 }
 
 // --- Place and rectangle -------------------------------------------------------------------
@@ -276,6 +288,7 @@ void Node::SetPivot(Vec2 newPivot) {
 void Node::SetSizeDelta(Vec2 delta) {
     if (sizeDelta == delta) return;
     sizeDelta = delta;
+    TellGroups();
     PlaceChanged();
 }
 
@@ -287,7 +300,8 @@ Vec2 Node::Size() const {
 }
 
 void Node::SetSize(Vec2 size) {
-    const Vec2 spanned = parent ? parent->Size() * (anchorMax - anchorMin) : Vec2{};
+    const bool spans = parent && anchorMin != anchorMax;
+    const Vec2 spanned = spans ? parent->Size() * (anchorMax - anchorMin) : Vec2{};
     SetSizeDelta(size - spanned);
 }
 

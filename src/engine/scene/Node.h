@@ -14,6 +14,7 @@
 
 namespace Olvo {
 
+class Arranger;
 class Component;
 class Scene;
 struct ComponentClass;
@@ -86,6 +87,7 @@ public:
     void SetHeight(float height) { SetSize({Size().x, height}); }
     Rect LocalRect() const;                             // around the pivot
     void WorldCorners(Vec2 corners[4]) const;           // bottom left, top left, top right, bottom right
+    void TellGroups();                                  // the size that it needs, or whether and where it stands, has changed
 
     // --- Components, by type. `Get` looks on this node only; inactive nodes are left out unless told.
     template <class T> T* Get() const;
@@ -96,6 +98,7 @@ public:
     const std::vector<Component*>& Components() const { return components; }
 
 private:
+    friend class Arranger;
     friend class Component;
     friend class Scene;
     friend class TemplateCopy;
@@ -131,6 +134,7 @@ private:
     bool destroyed = false;
     mutable bool worldStale = true;
     bool watched = false;                               // a component wants to hear of changes
+    uint8_t arrangers = 0;                              // live components that arrange its children or itself
 
     Vec2 offset, scale{1, 1}, anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f}, pivot{0.5f, 0.5f}, sizeDelta;
     float z = 0, turn = 0;
