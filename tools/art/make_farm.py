@@ -2,13 +2,13 @@
 """Writes the farm's pictures to content/pictures. Run it after a change in this folder and commit what it wrote."""
 import chara
 import crops
+import decos
 import farm
 import land
+import rails
+import shops
 import title
 
 if __name__ == "__main__":
-    land.all_pictures()
-    crops.all_pictures()
-    farm.all_pictures()
-    chara.all_pictures()
-    title.all_pictures()
+    for part in (land, crops, farm, shops, decos, rails, chara, title):
+        part.all_pictures()
