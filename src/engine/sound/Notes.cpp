@@ -215,7 +215,7 @@ void RenderNote(const Instrument& kind, const Note& note, std::vector<float>& ou
     uint32_t seed = uint32_t(note.at * 977 + note.pitch * 131) | 1;
 
     if (kind.wave == Wave::PLUCKED) {       // a string: a burst of noise that runs through a softening loop
-        const float period = RATE / frequency;
+        const float period = RATE / frequency - 0.25f;      // the softening below delays by a quarter of a sample
         std::vector<float> string(size_t(period) + 1);
         float soft = 0;
         for (float& sample : string) sample = soft += (Noise(seed) - soft) * (0.35f + kind.shimmer);
@@ -227,8 +227,8 @@ void RenderNote(const Instrument& kind, const Note& note, std::vector<float>& ou
             float& here = string[size_t(i) % length];
             const float next = string[size_t(i + 1) % length];
             out[size_t(i)] = here * 1.6f;
-            const float mixed = (here * (0.5f + fraction / 2) + next * (0.5f - fraction / 2)) * damping;
-            here = mixed * 0.9f + last * 0.1f;
+            const float mixed = (here * (1 - fraction) + next * fraction) * damping;
+            here = mixed * 0.75f + last * 0.25f;
             last = mixed;
         }
         return;
