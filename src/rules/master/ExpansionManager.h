@@ -1,0 +1,27 @@
+#pragma once
+
+#include <set>
+#include <unordered_map>
+
+#include "rules/master/TableManagers.h"
+
+namespace Olvo::Master {
+
+// The areas that are closed at the start.
+class ExpansionManager : public DictionaryDataManager<Expansion, int> {
+public:
+    ExpansionManager();
+
+    Rows<Expansion> GetUnexpanded(const std::set<int>& expanded) const;
+
+    // The area that brings a character, or null.
+    const Expansion* FindByCharaId(int charaId) const;
+
+protected:
+    void OnInitialized() override;
+
+private:
+    std::unordered_map<int, const Expansion*> byChara;
+};
+
+}  // namespace Olvo::Master

@@ -1,0 +1,105 @@
+#include "rules/master/MasterDataManager.h"
+
+#include <cctype>
+
+#include "base/Json.h"
+#include "rules/master/MasterFiles.h"
+
+namespace Olvo::Master {
+
+std::string MasterDataManager::GetMasterJsonName(std::string_view recordName) {
+    std::string name;
+    for (size_t i = 0; i < recordName.size(); i++) {
+        const unsigned char c = recordName[i];
+        if (i > 0 && std::isupper(c) && std::islower((unsigned char)recordName[i - 1])) name += '_';
+        name += char(std::tolower(c));
+    }
+    return name;
+}
+
+template <class T>
+static bool LoadFromJson(const std::string& name, List<T>& rows) {
+    const std::optional<std::string> text = MasterFiles::Load(name);
+    MasterRows<T> document;
+    std::string why = "there is no such document";
+    if (!text || !Json::Read(*text, &document, Json::TypeOf<MasterRows<T>>(), &why) || document.rows.IsNull()) {
+        Log::Error("Master data ", name, ": ", why);
+        return false;
+    }
+    rows = std::move(document.rows);
+    Log::Plain("Load master data from json: ", name, ", rows count: ", rows.size());
+    return true;
+}
+
+template <class... Managers>
+static bool Fill(Managers&... managers) {
+    auto fill = [](auto& manager) {
+        List<typename std::remove_reference_t<decltype(manager)>::Row> rows;
+        if (!LoadFromJson(MasterDataManager::GetMasterJsonName(manager.GetName()), rows)) return false;
+        manager.SetRows(std::move(rows));
+        return true;
+    };
+    return (fill(managers) && ...);
+}
+
+bool MasterDataManager::ReloadLocalize() { return Fill(Localize); }
+
+bool MasterDataManager::LoadAllFromJson() {
+    return ReloadLocalize() &&
+           Fill(Setting, Level, Recipe, Deco, Facility, Item, Expansion, ExpansionCost, Jewel, DailySlot, Chara, CharaBook,
+                VisitorEvent, AnimSpeed, Costume, Album, CharaTalk, SystemMsg, UserHelp, Nickname, ProfileIcon, Warehouse,
+                Quest, Box, NikakudoriStageData, Tips);
+}
+
+template <class Visit>
+void MasterDataManager::EachTable(MasterJSON& from, Visit visit) {
+    visit(Localize, from.localize.rows);
+    visit(Setting, from.setting.rows);
+    visit(Level, from.level.rows);
+    visit(Recipe, from.recipe.rows);
+    visit(Deco, from.deco.rows);
+    visit(Facility, from.facility.rows);
+    visit(Item, from.item.rows);
+    visit(Expansion, from.expansion.rows);
+    visit(ExpansionCost, from.expansionCost.rows);
+    visit(Jewel, from.jewel.rows);
+    visit(DailySlot, from.dailySlot.rows);
+    visit(Chara, from.chara.rows);
+    visit(CharaBook, from.charaBook.rows);
+    visit(VisitorEvent, from.visitorEvent.rows);
+    visit(AnimSpeed, from.animSpeed.rows);
+    visit(Costume, from.costume.rows);
+    visit(Album, from.album.rows);
+    visit(CharaTalk, from.charaTalk.rows);
+    visit(SystemMsg, from.systemMsg.rows);
+    visit(Tutorial, from.tutorial.rows);
+    visit(UserHelp, from.userHelp.rows);
+    visit(Warehouse, from.warehouse.rows);
+    visit(Nickname, from.nickname.rows);
+    visit(ProfileIcon, from.profileIcon.rows);
+    visit(Quest, from.quest.rows);
+    visit(Box, from.box.rows);
+    visit(NikakudoriStageData, from.nikakudoriStageData.rows);
+}
+
+template <class T>
+static bool HasEnabled(const List<T>& rows) {
+    return std::any_of(rows.begin(), rows.end(), [](const T& row) { return row.enabled; });
+}
+
+bool MasterDataManager::SetMasterJson(MasterJSON&& from) {
+    std::string missing;
+    EachTable(from, [&missing](auto& manager, const auto& rows) {
+        if (rows.IsNull()) missing.append(" ").append(manager.GetName());
+    });
+    if (!HasEnabled(from.level.rows)) missing += " levels";
+    if (!HasEnabled(from.warehouse.rows)) missing += " warehouses";
+    if (!missing.empty()) {
+        Log::Warning("The server's master data lack", missing);
+        return false;
+    }
+    EachTable(from, [](auto& manager, auto& rows) { manager.SetRows(std::move(rows)); });
+    return true;
+}
+
+}  // namespace Olvo::Master
