@@ -1,0 +1,5 @@
+#include "engine/assets/ArchiveFormat.h"
+
+#include "base/JsonType.h"
+
+JSON_TYPE(Olvo::ArchiveIndex)

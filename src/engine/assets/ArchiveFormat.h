@@ -1,0 +1,63 @@
+#pragma once
+// The file: MAGIC, the pieces one after another, the index as deflated JSON, and an ArchiveTail.
+
+#include <cstdint>
+
+#include "base/Fields.h"
+#include "base/Types.h"
+
+namespace Olvo {
+
+constexpr char ARCHIVE_MAGIC[8] = {'O', 'L', 'V', 'O', 'P', 'A', 'K', '1'};
+
+struct ArchiveTail {
+    uint64_t indexOffset;
+    uint32_t indexSize, indexRawSize, indexCrc;
+    char magic[4];
+};
+constexpr char ARCHIVE_TAIL_MAGIC[4] = {'T', 'A', 'I', 'L'};
+
+// A deflated piece of the file. Its check sum is that of the deflated bytes.
+struct ArchivePiece {
+    int64_t offset = 0;
+    int32_t size = 0;
+    int32_t rawSize = 0;
+    uint32_t crc = 0;
+    FIELDS(ArchivePiece, offset, size, rawSize, crc)
+};
+
+struct ArchiveAsset : ArchivePiece {
+    using Base = ArchivePiece;
+    Str folder, name;
+    FIELDS(ArchiveAsset, folder, name)
+};
+
+struct ArchivePage : ArchivePiece {     // premultiplied RGBA
+    using Base = ArchivePiece;
+    int32_t width = 0, height = 0;
+    FIELDS(ArchivePage, width, height)
+};
+
+struct ArchiveSprite {
+    Str name;
+    int32_t page = 0;
+    List<float> rect;                   // pixels in the page: left, top, width, height
+    List<float> size, pivot, shown;     // shown: left, bottom, right, top
+    List<float> border, outline;        // may be absent
+    FIELDS(ArchiveSprite, name, page, rect, size, pivot, shown, border, outline)
+};
+
+struct ArchiveAtlas {
+    Str name;
+    List<ArchivePage> pages;
+    List<ArchiveSprite> sprites;
+    FIELDS(ArchiveAtlas, name, pages, sprites)
+};
+
+struct ArchiveIndex {
+    List<ArchiveAsset> assets;
+    List<ArchiveAtlas> atlases;
+    FIELDS(ArchiveIndex, assets, atlases)
+};
+
+}  // namespace Olvo

@@ -1,0 +1,57 @@
+#include "engine/assets/Sprite.h"
+
+#include "base/Log.h"
+#include "engine/assets/SpriteStore.h"
+
+namespace Olvo {
+
+struct SpriteTables {
+    std::unordered_map<std::string, Sprite*> byKey;         // "atlas/name"
+    std::unordered_map<std::string, Sprite*> byName;
+};
+
+static SpriteTables& Tables() {
+    static auto* tables = new SpriteTables();
+    return *tables;
+}
+
+Sprite& SpriteStore::Keep(std::string_view atlas, std::string_view name) {
+    std::string key(atlas);
+    key.append("/").append(name);
+    Sprite*& sprite = Tables().byKey[key];
+    if (!sprite) {
+        sprite = new Sprite();
+        sprite->atlas = atlas;
+        sprite->name = name;
+        Tables().byName.try_emplace(sprite->name, sprite);
+    }
+    return *sprite;
+}
+
+static const Sprite* Look(std::string_view atlas, std::string_view name) {
+    std::string key(atlas);
+    key.append("/").append(name);
+    auto found = Tables().byKey.find(key);
+    return found != Tables().byKey.end() && found->second->IsLoaded() ? found->second : nullptr;
+}
+
+const Sprite* Sprites::Find(std::string_view name) {
+    auto found = Tables().byName.find(std::string(name));
+    if (found != Tables().byName.end()) {
+        if (found->second->IsLoaded()) return found->second;
+        for (auto& [key, sprite] : Tables().byKey)          // the name may stand in another atlas too
+            if (sprite->name == name && sprite->IsLoaded()) return sprite;
+    }
+    Log::Warning("no picture ", name);
+    return nullptr;
+}
+
+const Sprite* Sprites::Find(std::string_view atlas, std::string_view name) {
+    const Sprite* found = Look(atlas, name);
+    if (!found) Log::Warning("no picture ", name, " in ", atlas);
+    return found;
+}
+
+bool Sprites::Has(std::string_view atlas, std::string_view name) { return Look(atlas, name); }
+
+}  // namespace Olvo

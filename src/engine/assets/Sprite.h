@@ -1,0 +1,45 @@
+#pragma once
+// A picture of an atlas. Sprites are kept by atlas and name and never freed: while their archive is not loaded they
+// draw nothing, when it is loaded again they are filled again. So a `const Sprite*` may be held for ever.
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/scene/Geometry.h"
+
+namespace Olvo {
+
+class Texture;
+
+// Edges that keep their size when the picture is stretched.
+struct Border {
+    float left = 0, bottom = 0, right = 0, top = 0;
+    bool IsNone() const { return left == 0 && bottom == 0 && right == 0 && top == 0; }
+};
+
+struct Sprite {
+    std::string atlas;
+    std::string name;
+    Texture* page = nullptr;        // none while its archive is not loaded
+    Vec2 size;                      // logical units
+    Vec2 pivot{0.5f, 0.5f};         // 0 to 1, from the lower left corner
+    Rect shown;                     // the part of `size` that has pixels, from the lower left corner
+    Rect uv;                        // where `shown` lies in the page: min is its lower left corner
+    Border border;
+    std::vector<Vec2> outline;      // relative to the pivot, counter-clockwise
+
+    bool IsLoaded() const { return page != nullptr; }
+};
+
+namespace Sprites {
+
+// None with a warning when no loaded archive has it.
+const Sprite* Find(std::string_view name);
+const Sprite* Find(std::string_view atlas, std::string_view name);
+bool Has(std::string_view atlas, std::string_view name);
+bool HasAtlas(std::string_view archive, std::string_view atlas);
+
+}  // namespace Sprites
+
+}  // namespace Olvo

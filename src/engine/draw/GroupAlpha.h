@@ -1,0 +1,2 @@
+#pragma once
+#include "engine/draw/SortingGroup.h"

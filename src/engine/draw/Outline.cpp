@@ -1,0 +1,107 @@
+#include "engine/draw/Outline.h"
+
+#include "engine/assets/Sprite.h"
+#include "engine/scene/ComponentClass.h"
+
+namespace Olvo {
+
+COMPONENT(Outline, Component);
+
+static std::vector<Outline*>& Live() {
+    static auto* live = new std::vector<Outline*>();
+    return *live;
+}
+
+void Outline::OnEnable() {
+    Watch();
+    stale = true;
+    slot = int(Live().size());
+    Live().push_back(this);
+}
+
+void Outline::OnDisable() {
+    Live().back()->slot = slot;
+    Live()[slot] = Live().back();
+    Live().pop_back();
+    slot = -1;
+}
+
+void Outline::NodeChanged(Change change) {
+    if (change == PLACE) stale = true;
+}
+
+void Outline::SetPoints(std::vector<Vec2> newPoints) {
+    points = std::move(newPoints);
+    sprite = nullptr;
+    stale = true;
+}
+
+void Outline::SetSprite(const Sprite* newSprite) {
+    sprite = newSprite;
+    stale = true;
+}
+
+void Outline::SetMirrored(bool mirror) {
+    mirrored = mirror;
+    stale = true;
+}
+
+const std::vector<Vec2>& Outline::WorldPoints() const {
+    if (!stale) return worldPoints;
+    const Matrix& place = GetNode().World();
+    worldPoints.clear();
+    worldBounds = {{INFINITY, INFINITY}, {-INFINITY, -INFINITY}};
+    for (Vec2 point : sprite ? sprite->outline : points) {
+        worldPoints.push_back(place.Apply({mirrored ? -point.x : point.x, point.y}));
+        worldBounds = worldBounds.With(worldPoints.back());
+    }
+    stale = false;
+    return worldPoints;
+}
+
+Rect Outline::Bounds() const {
+    WorldPoints();
+    return worldBounds;
+}
+
+static bool IsInside(const std::vector<Vec2>& shape, Vec2 p) {
+    bool inside = false;
+    for (size_t i = 0, k = shape.size() - 1; i < shape.size(); k = i++) {
+        const Vec2 a = shape[i], b = shape[k];
+        if ((a.y > p.y) != (b.y > p.y) && p.x < (b.x - a.x) * (p.y - a.y) / (b.y - a.y) + a.x) inside = !inside;
+    }
+    return inside;
+}
+
+bool Outline::Contains(Vec2 world) const {
+    const std::vector<Vec2>& shape = WorldPoints();
+    return worldBounds.Contains(world) && IsInside(shape, world);
+}
+
+static float Side(Vec2 a, Vec2 b, Vec2 p) { return (b.x - a.x) * (p.y - a.y) - (b.y - a.y) * (p.x - a.x); }
+
+static bool Crosses(Vec2 a, Vec2 b, Vec2 c, Vec2 d) {
+    return Side(a, b, c) * Side(a, b, d) < 0 && Side(c, d, a) * Side(c, d, b) < 0;
+}
+
+bool Outline::Touches(const Outline& other) const {
+    const std::vector<Vec2> &p = WorldPoints(), &q = other.WorldPoints();
+    if (p.size() < 3 || q.size() < 3 || !worldBounds.Overlaps(other.worldBounds)) return false;
+    if (IsInside(p, q[0]) || IsInside(q, p[0])) return true;
+    for (size_t i = 0, k = p.size() - 1; i < p.size(); k = i++)
+        for (size_t m = 0, n = q.size() - 1; m < q.size(); n = m++)
+            if (Crosses(p[k], p[i], q[n], q[m])) return true;
+    return false;
+}
+
+void Outline::At(Vec2 world, uint32_t layerMask, std::vector<Outline*>& into) {
+    for (Outline* outline : Live())
+        if ((layerMask >> outline->GetNode().Layer() & 1) && outline->Contains(world)) into.push_back(outline);
+}
+
+void Outline::Touching(const Outline& of, uint32_t layerMask, std::vector<Outline*>& into) {
+    for (Outline* outline : Live())
+        if (outline != &of && (layerMask >> outline->GetNode().Layer() & 1) && outline->Touches(of)) into.push_back(outline);
+}
+
+}  // namespace Olvo

@@ -1,0 +1,67 @@
+#include "engine/draw/Polyline.h"
+
+#include "engine/draw/GlyphPages.h"
+#include "engine/draw/Painter.h"
+#include "engine/draw/Texture.h"
+#include "engine/scene/ComponentClass.h"
+
+namespace Olvo {
+
+COMPONENT(Polyline, Drawable);
+
+void Polyline::SetPoints(std::vector<Vec2> newPoints) {
+    points = std::move(newPoints);
+    Changed();
+}
+
+void Polyline::SetWidth(float newWidth) {
+    width = newWidth;
+    Changed();
+}
+
+void Polyline::SetClosed(bool isClosed) { closed = isClosed; }
+
+Rect Polyline::Bounds() const {
+    if (points.empty()) return {};
+    Rect all{points[0], points[0]};
+    for (Vec2 point : points) all = all.With(point);
+    const Vec2 edge{width, width};      // mitred corners reach beyond half the width
+    return {all.min - edge, all.max + edge};
+}
+
+static Vec2 Unit(Vec2 v) {
+    const float length = v.Length();
+    return length > 0 ? v / length : Vec2{};
+}
+
+// Half the width across the line at a point, long enough that both pieces keep their width there.
+static Vec2 Across(Vec2 before, Vec2 at, Vec2 after, float half) {
+    const Vec2 in = Unit(at - before), out = Unit(after - at);
+    Vec2 along = Unit(in + out);
+    if (along == Vec2{}) along = out;
+    const Vec2 reference = out == Vec2{} ? in : out;
+    const float cosine = std::max(along.x * reference.x + along.y * reference.y, 0.5f);
+    return Vec2{-along.y, along.x} * (half / cosine);
+}
+
+void Polyline::Draw(Painter& painter) {
+    const size_t count = points.size();
+    if (count < 2) return;
+    SDL_Texture* texture = GlyphPages::First().Use();
+    const Vec2 white = GlyphPages::White();
+    const size_t pieces = closed ? count : count - 1;
+    auto point = [&](ptrdiff_t i) {
+        if (closed) return points[size_t(i + ptrdiff_t(count)) % count];
+        return points[size_t(std::clamp<ptrdiff_t>(i, 0, ptrdiff_t(count) - 1))];
+    };
+    for (ptrdiff_t i = 0; i < ptrdiff_t(pieces); i++) {
+        const Vec2 a = point(i), b = point(i + 1);
+        const Vec2 acrossA = Across(point(i - 1), a, b, width / 2), acrossB = Across(a, b, point(i + 2), width / 2);
+        const Color from = Lerp(color, endColor, float(i) / float(pieces)), to = Lerp(color, endColor, float(i + 1) / float(pieces));
+        const Painter::Corner corners[4] = {
+            {a - acrossA, white, from}, {b - acrossB, white, to}, {b + acrossB, white, to}, {a + acrossA, white, from}};
+        painter.Corners(texture, corners);
+    }
+}
+
+}  // namespace Olvo

@@ -1,0 +1,129 @@
+#include "engine/draw/Surface.h"
+
+#include <SDL.h>
+#include <SDL_image.h>
+
+#include "base/Log.h"
+#include "engine/draw/DrawList.h"
+#include "engine/draw/Painter.h"
+
+namespace Olvo {
+
+struct SurfaceState {
+    std::string title;
+    int width = 0, height = 0;
+    bool hasWindow = false;
+    bool failed = false;
+    SDL_Window* window = nullptr;
+    SDL_Renderer* renderer = nullptr;
+    Painter painter;
+};
+
+static SurfaceState& State() {
+    static auto* state = new SurfaceState();
+    return *state;
+}
+
+// --- Life ----------------------------------------------------------------------------------
+
+static bool MakeWindow(SurfaceState& state) {
+    if (!state.hasWindow) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+    SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl,opengles2");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
+    const Uint32 flags = state.hasWindow ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : SDL_WINDOW_HIDDEN;
+    state.window = SDL_CreateWindow(state.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, state.width,
+                                    state.height, flags);
+    if (!state.window) return false;
+    const Uint32 sync = state.hasWindow ? SDL_RENDERER_PRESENTVSYNC : 0;
+    state.renderer = SDL_CreateRenderer(state.window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_TARGETTEXTURE | sync);
+    return state.renderer != nullptr;
+}
+
+bool Surface::Open(const std::string& title, int width, int height, bool hasWindow) {
+    SurfaceState& state = State();
+    Close();
+    state.title = title;
+    state.width = width;
+    state.height = height;
+    state.hasWindow = hasWindow;
+    state.failed = false;
+    return !hasWindow || Renderer();
+}
+
+void Surface::Close() {
+    SurfaceState& state = State();
+    if (state.renderer) SDL_DestroyRenderer(state.renderer);
+    if (state.window) SDL_DestroyWindow(state.window);
+    state.renderer = nullptr;
+    state.window = nullptr;
+}
+
+SDL_Renderer* Surface::Renderer() {
+    SurfaceState& state = State();
+    if (state.renderer || state.failed || state.width == 0) return state.renderer;
+    if (!MakeWindow(state)) {
+        Log::Warning("nothing can be drawn: ", SDL_GetError());
+        Close();
+        state.failed = true;
+    }
+    return state.renderer;
+}
+
+bool Surface::HasRenderer() { return State().renderer; }
+bool Surface::HasWindow() { return State().hasWindow && State().window; }
+SDL_Window* Surface::Window() { return State().window; }
+
+// --- Size ----------------------------------------------------------------------------------
+
+Vec2 Surface::Size() {
+    SurfaceState& state = State();
+    if (state.hasWindow && state.renderer) SDL_GetRendererOutputSize(state.renderer, &state.width, &state.height);
+    return {float(state.width), float(state.height)};
+}
+
+void Surface::Resize(int width, int height) {
+    SurfaceState& state = State();
+    state.width = width;
+    state.height = height;
+    if (state.window) SDL_SetWindowSize(state.window, width, height);
+}
+
+int Surface::MaxTextureSize() {
+    SDL_RendererInfo info{};
+    if (HasRenderer()) SDL_GetRendererInfo(State().renderer, &info);
+    return info.max_texture_width ? info.max_texture_width : 4096;
+}
+
+// --- Drawing -------------------------------------------------------------------------------
+
+static void DrawAll(SurfaceState& state) {
+    SDL_SetRenderTarget(state.renderer, nullptr);
+    SDL_SetRenderDrawColor(state.renderer, 0, 0, 0, 255);
+    SDL_RenderClear(state.renderer);
+    DrawList::Draw(state.painter);
+    SDL_SetRenderTarget(state.renderer, nullptr);
+}
+
+void Surface::DrawFrame() {
+    SurfaceState& state = State();
+    if (!HasWindow()) return;
+    DrawAll(state);
+    SDL_RenderPresent(state.renderer);
+}
+
+bool Surface::Capture(const std::string& path) {
+    SurfaceState& state = State();
+    if (!Renderer()) return false;
+    DrawAll(state);
+    int width = 0, height = 0;
+    SDL_GetRendererOutputSize(state.renderer, &width, &height);
+    SDL_Surface* shot = SDL_CreateRGBSurfaceWithFormat(0, width, height, 24, SDL_PIXELFORMAT_RGB24);
+    const bool written = shot && SDL_RenderReadPixels(state.renderer, nullptr, SDL_PIXELFORMAT_RGB24, shot->pixels, shot->pitch) == 0 &&
+                         IMG_SavePNG(shot, path.c_str()) == 0;
+    if (!written) Log::Warning("no picture written to ", path, ": ", SDL_GetError());
+    SDL_FreeSurface(shot);
+    return written;
+}
+
+}  // namespace Olvo

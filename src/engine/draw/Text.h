@@ -1,0 +1,58 @@
+#pragma once
+// A text in the rectangle of its node.
+
+#include <memory>
+#include <string>
+
+#include "engine/draw/Drawable.h"
+
+namespace Olvo {
+
+struct TextLayout;
+
+enum class TextAlign {
+    TopLeft, TopCenter, TopRight, MiddleLeft, MiddleCenter, MiddleRight, BottomLeft, BottomCenter, BottomRight
+};
+
+class Text : public Drawable {
+public:
+    Text();
+    ~Text() override;
+
+    const std::string& GetText() const { return text; }
+    void SetText(std::string_view newText);
+    float GetFontSize() const { return fontSize; }
+    void SetFontSize(float size);
+    void SetAlign(TextAlign newAlign);
+    void SetWrap(bool wraps);
+    void SetMarkup(bool isMarkup);          // off for whatever other players wrote
+    void SetBold(bool isBold);
+    void SetOutline(Color newColor, float width);
+    void SetAutoSize(float smallest);       // shrinks down to this size to fit its rectangle; 0 = off
+
+    Vec2 PreferredSize() const;             // on as many lines as the text itself has
+    float PreferredHeight(float width) const;
+    float CaretX(size_t byte) const;        // left edge of the character at this byte of a one-line text, local
+
+    void Draw(Painter& painter) override;
+
+private:
+    const TextLayout& Layout() const;
+
+    std::string text;
+    float fontSize = 28;
+    float minFontSize = 0;
+    float lineSpacing = 1;
+    float outlineWidth = 0;
+    Color outlineColor{0, 0, 0, 1};
+    TextAlign align = TextAlign::MiddleCenter;
+    bool wrap = true;
+    bool markup = true;
+    bool bold = false;
+    mutable std::unique_ptr<TextLayout> layout;
+    FIELDS(Text, text, fontSize, minFontSize, lineSpacing, outlineWidth, outlineColor, align, wrap, markup, bold)
+};
+
+ENUM_NAMES(TextAlign, TopLeft, TopCenter, TopRight, MiddleLeft, MiddleCenter, MiddleRight, BottomLeft, BottomCenter, BottomRight)
+
+}  // namespace Olvo

@@ -1,0 +1,21 @@
+#pragma once
+// Shows a texture, or a part of it, in the rectangle of its node.
+
+#include <memory>
+
+#include "engine/draw/Drawable.h"
+
+namespace Olvo {
+
+class Texture;
+
+class TexturePicture : public Drawable {
+public:
+    std::shared_ptr<Texture> texture;
+    Rect part{{0, 0}, {1, 1}};              // from the lower left corner
+
+    void SetNativeSize();
+    void Draw(Painter& painter) override;
+};
+
+}  // namespace Olvo
