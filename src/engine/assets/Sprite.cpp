@@ -2,6 +2,7 @@
 
 #include "base/Log.h"
 #include "engine/assets/SpriteStore.h"
+#include "engine/scene/TemplateField.h"
 
 namespace Olvo {
 
@@ -53,5 +54,14 @@ const Sprite* Sprites::Find(std::string_view atlas, std::string_view name) {
 }
 
 bool Sprites::Has(std::string_view atlas, std::string_view name) { return Look(atlas, name); }
+
+// "name" or "Atlas/name". A picture that is missing leaves a gap, it does not spoil the template.
+bool ReadField(std::string_view text, const Sprite*& value) {
+    const size_t slash = text.find('/');
+    if (text.empty()) value = nullptr;
+    else if (slash == std::string_view::npos) value = Sprites::Find(text);
+    else value = Sprites::Find(text.substr(0, slash), text.substr(slash + 1));
+    return true;
+}
 
 }  // namespace Olvo
