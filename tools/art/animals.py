@@ -7,7 +7,7 @@ def eye(c, x, y, r=2.6):
     c.oval(x - r * .3, y - r * .4, r * .38, r * .38, "white")
 
 
-def cow(c, x=0, y=0, s=1.0, flip=False, patch="ink", graze=False):
+def cow(c, x=0, y=0, s=1.0, flip=False, patch="ink"):
     with c.at(x, y, s, flip):
         shadow(c, 8, 1, 38, 12)
         for lx, tone in ((-14, "mist"), (24, "mist"), (-21, "white"), (17, "white")):
@@ -21,7 +21,7 @@ def cow(c, x=0, y=0, s=1.0, flip=False, patch="ink", graze=False):
         c.blob([(20, -26), (31, -30), (29, -18), (21, -16)], patch)
         c.blob([(-14, -24), (-6, -26), (-3, -17), (-12, -14)], patch)
         c.oval(10, -11, 7, 4.5, "pink")
-        with c.at(-28, -44 if not graze else -22):
+        with c.at(-28, -44):
             c.oval(-16, -8, 7.5, 4.2, patch, turn=-24)
             c.oval(16, -8, 7.5, 4.2, "white", turn=24)
             c.oval(15, -8, 4, 2.2, "pink", turn=24)

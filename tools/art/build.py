@@ -106,16 +106,10 @@ def gable(c, x0, y0, x1, y1, z, rise, kind="red", wall="cream", axis="x", over=.
                 round_glass(c, 0, 0, min(13, rise * .17))
         c.poly([a, f, iso(x0, y1, z - 1), iso(xm, y1, z + rise - 3)], mix("bark", "ink", .3), o=.35)
         c.poly([(d[0], d[1] + 5), (e[0], e[1] + 5), e, d], mix("ink", "bark", .5), 2)
-        shaded = (mix2(tone, line, .45), line, tone)
+        shaded = (mix(tone, line, .45), line, tone)
         _slope(c, a, b, (d[0] - a[0], d[1] - a[1]), shaded, rows, scallop, patches)
         c.line([f, a, d], mix("sand", "honey", .45) if trim == "cream" else trim, 9)
         c.line([(f[0], f[1] - 1.5), (a[0], a[1] - 1.5), (d[0], d[1] - 1.5)], trim, 5.5)
-
-
-def mix2(a, b, t):
-    from kit import colour
-    p, q = colour(a), colour(b)
-    return "#" + "".join("%02x" % round(int(p[i:i + 2], 16) * (1 - t) + int(q[i:i + 2], 16) * t) for i in (1, 3, 5))
 
 
 def hip(c, x0, y0, x1, y1, z, rise, kind="teal", over=.16, rows=4, top=0.0):
@@ -127,7 +121,7 @@ def hip(c, x0, y0, x1, y1, z, rise, kind="teal", over=.16, rows=4, top=0.0):
     p, q = iso(xm - top, ym, z + rise), iso(xm + top, ym, z + rise)
     c.poly([(l[0], l[1] + 5), (m[0], m[1] + 6), (r[0], r[1] + 5), r, m, l], line, 2)
     c.poly([q, m, r], line, 4)
-    c.poly([q, m, r], mix2(tone, line, .45), 3)
+    c.poly([q, m, r], mix(tone, line, .45), 3)
     c.poly([p, q, m, l], tone, 4)
     for i in range(1, rows):
         t = i / rows

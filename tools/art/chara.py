@@ -656,14 +656,6 @@ def medal(spec, size, back, mood=""):
     return c
 
 
-def fitted(c, w, h):
-    """The drawing as large as fits a picture of w x h, in its middle."""
-    x0, y0, x1, y1 = c.bounds()
-    k = max((x1 - x0) / w, (y1 - y0) / h)
-    mx, my = (x0 + x1) / 2, (y0 + y1) / 2
-    return (mx - w * k / 2, my - h * k / 2, mx + w * k / 2, my + h * k / 2), k
-
-
 def talk_pictures():
     """The large pictures of a talk: everybody greets with a raised arm."""
     for i in range(12):

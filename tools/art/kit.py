@@ -18,9 +18,16 @@ def colour(name):
 
 
 def mix(a, b, t):
-    """A shade between two palette colours, for large quiet areas."""
-    p, q = PALETTE[a], PALETTE[b]
+    """A shade between two colours."""
+    p, q = colour(a), colour(b)
     return "#" + "".join("%02x" % round(int(p[i:i + 2], 16) * (1 - t) + int(q[i:i + 2], 16) * t) for i in (1, 3, 5))
+
+
+def grey(tone):
+    """The faded twin of a colour: a warm grey of about the same lightness."""
+    r, g, b = (int(tone[i:i + 2], 16) / 255 for i in (1, 3, 5))
+    t = min(1, max(0, (.3 * r + .59 * g + .11 * b - .15) / .8))
+    return "#%02x%02x%02x" % tuple(round(p + (q - p) * t) for p, q in ((0x6f, 0xef), (0x6a, 0xec), (0x70, 0xea)))
 
 
 def mul(m, n):
@@ -165,14 +172,15 @@ class Canvas:
                 x0, y0, x1, y1 = min(x0, x - g), min(y0, y - g), max(x1, x + g), max(y1, y + g)
         return x0, y0, x1, y1
 
-    def svg(self, frame, pivot=None, scale=1, attrs=""):
+    def svg(self, frame, pivot=None, scale=1, attrs="", small=False, faded=False):
+        """`scale`: units of the canvas for one of the file. A `small` picture is just that, others are shown enlarged."""
         x0, y0, x1, y1 = frame
         w, h = (x1 - x0) / scale, (y1 - y0) / scale
         out = ['<svg xmlns="http://www.w3.org/2000/svg" width="%s" height="%s" viewBox="0 0 %s %s"' % (
             num(w), num(h), num(w), num(h))]
         if pivot:
             out[0] += ' data-pivot="%s %s"' % (num((pivot[0] - x0) / scale), num((y1 - pivot[1]) / scale))
-        if scale != 1:
+        if scale != 1 and not small:
             out[0] += ' data-scale="%s"' % num(scale)
         out[0] += attrs + ">"
         for item in self.items:
@@ -180,6 +188,10 @@ class Canvas:
             if bx1 < x0 or by1 < y0 or bx0 > x1 or by0 > y1:
                 continue
             kind, data, fill, stroke, sw, o, so = item
+            if small and max(bx1 - bx0, by1 - by0) < 1.1 * scale:
+                continue
+            if faded:
+                fill, stroke = fill and grey(fill), stroke and grey(stroke)
             style = ' fill="%s"' % (fill or "none")
             if fill and o < 1:
                 style += ' fill-opacity="%.2f"' % o
@@ -206,11 +218,21 @@ class Canvas:
         out.append("</svg>\n")
         return "\n".join(out)
 
-    def save(self, atlas, name, pivot=None, frame=None, scale=1, pad=1, attrs=""):
+    def save_icon(self, atlas, name, w, h, off=False, margin=2, most=1.4):
+        """The whole drawing, as large as fits w x h, `most` times its own size at most."""
+        x0, y0, x1, y1 = self.bounds()
+        k = max((x1 - x0) / (w - margin * 2), (y1 - y0) / (h - margin * 2), 1 / most)
+        mx, my = (x0 + x1) / 2, (y0 + y1) / 2
+        frame = (mx - w * k / 2, my - h * k / 2, mx + w * k / 2, my + h * k / 2)
+        self.save(atlas, name, frame=frame, scale=k, small=True)
+        if off:
+            self.save(atlas, name + "_off", frame=frame, scale=k, small=True, faded=True)
+
+    def save(self, atlas, name, pivot=None, frame=None, scale=1, pad=1, attrs="", small=False, faded=False):
         if frame is None:
             x0, y0, x1, y1 = self.bounds()
             frame = (math.floor(x0 - pad), math.floor(y0 - pad), math.ceil(x1 + pad), math.ceil(y1 + pad))
-        text = self.svg(frame, pivot, scale, attrs)
+        text = self.svg(frame, pivot, scale, attrs, small, faded)
         folder = os.path.join(ROOT, atlas)
         os.makedirs(folder, exist_ok=True)
         with open(os.path.join(folder, name + ".svg"), "w") as out:

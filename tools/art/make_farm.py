@@ -7,8 +7,9 @@ import farm
 import land
 import rails
 import shops
+import thumbs
 import title
 
 if __name__ == "__main__":
-    for part in (land, crops, farm, shops, decos, rails, chara, title):
+    for part in (land, crops, farm, shops, decos, rails, chara, title, thumbs):
         part.all_pictures()

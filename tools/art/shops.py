@@ -1,5 +1,5 @@
 """The workshops beside the bakery: each has its product as its silhouette."""
-from build import (WALLS, awning, barrel, bunting, chimney, crate, door, flower_row, gable, hip, lantern, mix2, picket, round_glass,
+from build import (WALLS, awning, barrel, bunting, chimney, crate, door, flower_row, gable, hip, lantern, picket, round_glass,
                    sack, walls, window)
 from farm import PATH, save_deco, trodden, yard
 from kit import Canvas, iso, mix
