@@ -84,9 +84,12 @@ def lake(c, rnd):
             (pine if i == 1 else tree)(c, x + dx * w, y + dy * w - 8, 1.35, kind)
     strip(c, -20, -9, 55, 4, rnd, .8, -70, "grass")
     for k in range(9):
-        row = [iso(-29 + k * 1.05 + rnd.uniform(-.25, .25), y + (k % 2) * .5) for y in range(-2, 34)]
+        row = [iso(-29.6 + k * 1.12 + rnd.uniform(-.45, .45), y + rnd.uniform(-.3, .3) + (k % 2) * .5) for y in range(-2, 34)]
         row = [p for p in row if p[0] > -3150 and p[1] > -900]
-        crowns(c, row, 54 + rnd.randint(-3, 5), CROWNS["deep"] if k < 5 else CROWNS["dark"] if k < 8 else CROWNS["oak"])
+        rnd.shuffle(row)
+        near = ("deep", "deep", "dark", "deep", "dark", "dark", "oak", "dark", "oak")[k]
+        crowns(c, row[::2], 62 + rnd.randint(-4, 6), CROWNS["dark"] if near == "deep" else CROWNS[near])
+        crowns(c, row[1::2], 50 + rnd.randint(-4, 6), CROWNS[near])
     # the jetty of the fishing boat
     a, b = iso(-2.7, 13), iso(-7.2, 13)
     for t in (.35, .62, .95):
@@ -128,6 +131,16 @@ def countryside(c, rnd):
         px, py = iso(x, y)
         for i in range(k):
             tree(c, px + i * 46, py - i * 20, 1.25, ("oak", "dark", "lime")[i % 3], None, i)
+    # a miller and a farm out there
+    from farm import cow_barn
+    from title import blades_picture, windmill
+    for x, y, k, draw in ((24.2, -9.4, 1.25, windmill), (36.2, -12.6, 1.0, cow_barn), (41.2, -5.6, 1.1, windmill)):
+        px, py = iso(x, y)
+        with c.at(px, py, k):
+            c.paste(draw())
+            if draw is windmill:
+                with c.at(0, -150):
+                    c.paste(blades_picture())
     # the yard between the farm's edge and the tracks
     c.poly([iso(4.6, -2.0), iso(21.4, -2.0), iso(21.4, -60), iso(12.0, -60), iso(12.0, -8.2), iso(4.6, -8.2)], PATH_EDGE, 60)
     c.poly([(x, y - 6) for x, y in (iso(4.6, -2.0), iso(21.4, -2.0), iso(21.4, -60), iso(12.0, -60), iso(12.0, -8.2), iso(4.6, -8.2))], PATH, 60)
@@ -136,7 +149,7 @@ def countryside(c, rnd):
     c.dots(pebbles[70:], 3.4, "white", .8)
     # the top corner: a small wood with a windmill's hill
     x, y = iso(-1.5, -8)
-    patch(c, x - 120, y - 90, 520, DIM, rnd)
+    patch(c, x + 190, y - 20, 480, DIM, rnd, .6)
     for i, (tx, ty, s, kind) in enumerate(((-2.2, -13, 1.5, "deep"), (-.5, -12.4, 1.6, "dark"), (1.6, -12.2, 1.5, "oak"), (3.8, -12.4, 1.5, "dark"),
                                            (6, -12.2, 1.6, "oak"), (8.2, -12, 1.5, "deep"), (10, -11.4, 1.4, "oak"), (-2, -9.8, 1.5, "oak"),
                                            (.4, -9.6, 1.4, "blossom"), (2.8, -8.9, 1.4, "oak"), (-1.9, -6.6, 1.4, "dark"), (.6, -6, 1.35, "lime"))):
@@ -272,13 +285,108 @@ def block(kind):
     for _, x, y, draw, args in sorted(spots, key=lambda s: s[0]):
         with c.cell(x, y):
             draw(c, 0, 0, *args)
-    c.save("Farm", "expansion_area_%d_0" % kind, pivot=(0, 270))
+    return c
+
+
+# ---------------------------------------------------------------- where those live who join the farm with their land
+def acorn_house(c, x, y):
+    with c.at(x, y, 1.25):
+        shadow(c, 16, 4, 58, 22)
+        c.path([("M", [(-40, -46)]), ("C", [(-44, -8), (-20, 12), (0, 14)]), ("C", [(20, 12), (44, -8), (40, -46)]), ("Z", [])], "honey")
+        c.path([("M", [(14, -46)]), ("C", [(20, -14), (12, 4), (2, 14)]), ("C", [(22, 11), (44, -8), (40, -46)]), ("Z", [])], "wood")
+        c.path([("M", [(-50, -42)]), ("C", [(-48, -94), (48, -94), (50, -42)]), ("Q", [(0, -22), (-50, -42)]), ("Z", [])], "bark")
+        c.marks([[(px - 7, py - 4), (px, py + 1), (px + 7, py - 4)] for px, py in ((-30, -46), (-12, -40), (8, -39), (28, -44), (-22, -59), (-2, -55), (18, -57), (-11, -71), (8, -70))],
+                "wood", 3)
+        c.curve([(0, -81), (2, -92), (11, -99)], "bark", 7)
+        c.rect(-21, -28, 23, 36, "bark", (11, 11, 2, 2))
+        c.rect(-18, -25, 17, 32, "red", (8, 8, 1, 1))
+        c.oval(-5, -9, 1.8, 1.8, "sun")
+        c.oval(19, -20, 8.5, 8.5, "bark")
+        c.oval(19, -20, 6, 6, "butter")
+
+
+def tea_tent(c, x, y):
+    with c.at(x, y, 1.25):
+        shadow(c, 18, 6, 66, 24)
+        c.poly([(-58, -2), (-8, -86), (6, 22)], "red", 4)
+        c.poly([(6, 22), (-8, -86), (60, -16)], "berry", 4)
+        c.marks([[(-40, -6), (-9, -76)], [(-17, 6), (-8, -70)]], "coral", 7, .8)
+        c.poly([(-30, 7), (-10, -50), (-4, 18)], "bark", 3)
+        c.line([(-8, -86), (-8, -98)], "wood", 4)
+        c.poly([(-7, -98), (10, -93), (-7, -87)], "sun", 2)
+
+
+def campfire(c, x, y):
+    with c.at(x, y, 1.2):
+        c.oval(0, 0, 34, 15, "butter", o=.4)
+        c.dots([(-18, 2), (-10, 8), (2, 10), (14, 6), (19, -1), (-14, -6), (10, -7)], 5, "stone")
+        c.marks([[(-12, 4), (12, -4)], [(-12, -4), (12, 4)]], "bark", 6)
+        c.path([("M", [(0, -30)]), ("C", [(13, -14), (12, 2), (0, 2)]), ("C", [(-12, 2), (-13, -12), (0, -30)]), ("Z", [])], "carrot")
+        c.path([("M", [(0, -17)]), ("C", [(7, -8), (6, 1), (0, 1)]), ("C", [(-6, 1), (-7, -7), (0, -17)]), ("Z", [])], "sun")
+        c.marks([[(-26, 6), (-18, -46)], [(26, 2), (18, -46)], [(-20, -46), (20, -46)]], "wood", 4)
+        c.line([(0, -46), (0, -38)], "ink", 2)
+        c.oval(0, -31, 10, 8, "teal")
+        c.poly([(-8, -33), (-16, -39), (-14, -42), (-6, -37)], "teal", 1)
+        c.curve([(3, -52), (8, -60), (2, -68), (7, -77)], "white", 4, so=.8)
+
+
+def raft(c, x, y):
+    with c.at(x, y, 1.2):
+        for i in range(5):
+            a, b = (-40 + i * 11, -2 + i * 5.5), (0 + i * 11, -22 + i * 5.5)
+            c.line([(a[0], a[1] + 3), (b[0], b[1] + 3)], "bark", 11)
+            c.line([a, b], "honey", 9)
+        c.line([(0, -2), (0, -74)], "bark", 5)
+        c.path([("M", [(4, -72)]), ("Q", [(42, -54), (40, -24)]), ("Q", [(22, -18), (4, -18)]), ("Z", [])], "paper")
+        c.marks([[(8, -52), (31, -46)], [(8, -34), (38, -32)]], "coral", 6)
+
+
+def owl_tower(c, x, y):
+    with c.at(x, y, 1.25):
+        shadow(c, 18, 6, 46, 18)
+        c.path([("M", [(-30, -96)]), ("L", [(-34, 0)]), ("C", [(-30, 20), (30, 20), (34, 0)]), ("L", [(30, -96)]), ("Z", [])], "mist")
+        c.path([("M", [(8, -96)]), ("L", [(9, 14.6)]), ("C", [(22, 13), (32, 8), (34, 0)]), ("L", [(30, -96)]), ("Z", [])], "stone")
+        c.marks([[(-24, -20), (-12, -17)], [(-8, -36), (2, -35)], [(-26, -56), (-16, -53)], [(14, -30), (24, -33)], [(13, -70), (22, -73)]], "white", 5, .6)
+        c.path([("M", [(-42, -92)]), ("Q", [(0, -70), (42, -92)]), ("L", [(2, -146)]), ("Z", [])], "plum", stroke="plum", sw=5)
+        c.path([("M", [(12, -82)]), ("Q", [(30, -84), (42, -92)]), ("L", [(2, -146)]), ("Z", [])], "navy", stroke="navy", sw=4)
+        c.oval(-8, -62, 12, 13, "bark")
+        c.oval(-8, -62, 9, 10, "butter")
+        c.oval(-8, -62, 21, 22, "butter", o=.25)
+        c.rect(-21, -20, 22, 34, "bark", (11, 11, 1, 1))
+        c.rect(-18, -17, 16, 31, "navy", (8, 8, 1, 1))
+        c.blob([(-36, -2), (-30, -30), (-22, -48), (-26, -22), (-22, 4)], "leaf")
+        c.line([(2, -146), (2, -158)], "ink", 3)
+        c.path([("M", [(9, -172)]), ("C", [(-7, -170), (-7, -154), (8, -153)]), ("C", [(1, -158), (1, -167), (9, -172)]), ("Z", [])], "butter")
+
+
+HOMES = {6: ((2.1, 1.9, acorn_house), (.8, .9, tree, 1.15, "oak", None, 0), (4.1, 1.0, tree, 1.1, "autumn", None, 2), (1.0, 4.0, bush, 1.1, "oak", "red"), (4.2, 3.9, tree, .85, "lime", None, 1)),
+         7: ((1.9, 1.9, tea_tent), (3.6, 2.3, campfire), (.8, .8, pine, 1.2, "dark"), (3.6, .8, pine, 1.1, "dark"), (.8, 3.6, log, 1.2), (4.2, 4.2, bush, 1.0, "oak")),
+         8: ((2.5, 2.5, raft), (.8, 2.9, reeds, 1.2), (3.9, 1.4, reeds, 1.2), (.9, .9, tree, 1.1, "oak", None, 1), (4.2, 3.9, rock, 1.0, True), (1.4, 4.2, bush, 1.0, "blossom")),
+         9: ((2.0, 2.0, owl_tower), (.8, .8, pine, 1.25, "deep"), (3.9, .9, pine, 1.15, "deep"), (1.0, 3.9, rock, 1.2, True), (4.1, 4.0, bush, 1.0, "dark"), (3.9, 2.3, mushroom, 1.4, "amber"))}
+
+
+def home(chara):
+    """The newcomer's own land, without the newcomer, who stands on (2.9, 3.5) of it."""
+    c = block(10 + chara)
+    if chara == 8:
+        x, y = iso(2.5, 2.6)
+        patch(c, x, y + 3, 142, mix("sand", "lime", .3), random.Random(3))
+        patch(c, x, y + 3, 128, "sky", random.Random(3))
+        patch(c, x, y + 9, 116, mix("sky", "mint", .5), random.Random(3))
+        c.marks([[(x - 70, y + 8), (x - 46, y + 8)], [(x + 52, y - 14), (x + 76, y - 14)], [(x + 4, y + 38), (x + 24, y + 38)]], "white", 3.4, .8)
+        lily(c, x + 62, y + 14, 1.2)
+    for x, y, draw, *args in sorted(HOMES[chara], key=lambda s: s[0] + s[1]):
+        with c.cell(x, y):
+            draw(c, 0, 0, *args)
+    return c
 
 
 def all_pictures():
     background()
     for kind in range(7):
-        block(kind)
+        block(kind).save("Farm", "expansion_area_%d_0" % kind, pivot=(0, 270))
+    for chara in HOMES:
+        home(chara).save("Farm", "expansion_home_%d_0" % chara, pivot=(0, 270))
 
 
 if __name__ == "__main__":
