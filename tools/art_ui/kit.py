@@ -100,20 +100,24 @@ def heart(x, y, s):
 
 
 def path_rings(d):
-    """Point lists, each closed or not, of a path text with absolute M, L, C, Q, Z and short h."""
-    numbers = re.findall(r"[MLCQZh]|-?\d*\.?\d+", d)
+    """Point lists, each closed or not, of a path text with absolute M, L, C, Q, Z and short h, l, z."""
+    numbers = re.findall(r"[MLCQZhlz]|-?\d*\.?\d+", d)
     i, rings, ring = 0, [], []
     while i < len(numbers):
         if numbers[i].isalpha():
             command, i = numbers[i], i + 1
-            if ring and command in "MZ":
+            if ring and command in "MZz":
                 rings.append(ring)
                 ring = []
-            if command == "Z":
+            if command in "Zz":
                 continue
         if command == "h":
             ring.append((ring[-1][0] + float(numbers[i]), ring[-1][1]))
             i += 1
+            continue
+        if command == "l":
+            ring.append((ring[-1][0] + float(numbers[i]), ring[-1][1] + float(numbers[i + 1])))
+            i += 2
             continue
         count = {"M": 1, "L": 1, "Q": 2, "C": 3}[command]
         p = [(float(numbers[i + 2 * k]), float(numbers[i + 2 * k + 1])) for k in range(count)]
@@ -262,6 +266,17 @@ class Picture:
         self.layers = below + self.layers
         return whole
 
+    def save_languages(self, folder, name):
+        """A picture without words under the name of each language; {} in the folder is the language, too."""
+        self.save(folder.format("en"), name + "_en")
+        for language in ("ja", "zh_tw"):
+            os.makedirs(os.path.join(PICTURES, folder.format(language)), exist_ok=True)
+            path = os.path.join(PICTURES, folder.format(language), f"{name}_{language}.svg")
+            if os.path.lexists(path):
+                os.remove(path)
+            same = "" if "{}" not in folder else "../" + folder.format("en") + "/"
+            os.symlink(f"{same}{name}_en.svg", path)
+
     def svg(self, faded=False):
         head = f'<svg xmlns="http://www.w3.org/2000/svg" width="{self.width}" height="{self.height}"' \
                f' viewBox="0 0 {self.width} {self.height}"'
@@ -290,7 +305,10 @@ def svg_shapes(text):
         a = dict(re.findall(r'([a-z-]+)="([^"]*)"', rest))
         if kind == "path":
             outline = [r for r in path_rings(a["d"]) if len(r) > 1]
-            area = unary_union([Polygon(r).buffer(0) for r in outline if len(r) > 2])
+            area = Polygon()
+            for ring in outline:
+                piece = Polygon(ring).buffer(0) if len(ring) > 2 else Polygon()
+                area = area.difference(piece) if area.contains(piece) else area.union(piece)
         else:
             rx, ry = (float(a.get(key, a.get("r", 0))) for key in ("rx", "ry"))
             area = ellipse(float(a["cx"]), float(a["cy"]), rx, ry)

@@ -359,8 +359,7 @@ def main():
     p = Picture(900, 240)
     bonus_header(p)
     p.shift(0, 28)
-    for language in ("ja", "en", "zh_tw"):
-        p.save("LoginBonus", f"loginbonus_header_{language}")
+    p.save_languages("LoginBonus", "loginbonus_header")
 
 
 if __name__ == "__main__":
