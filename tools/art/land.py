@@ -131,23 +131,23 @@ def countryside(c, rnd):
         px, py = iso(x, y)
         for i in range(k):
             tree(c, px + i * 46, py - i * 20, 1.25, ("oak", "dark", "lime")[i % 3], None, i)
-    # a miller and a farm out there
-    from farm import cow_barn
-    from title import blades_picture, windmill
-    for x, y, k, draw in ((24.2, -9.4, 1.25, windmill), (36.2, -12.6, 1.0, cow_barn), (41.2, -5.6, 1.1, windmill)):
-        px, py = iso(x, y)
-        with c.at(px, py, k):
-            c.paste(draw())
-            if draw is windmill:
-                with c.at(0, -150):
-                    c.paste(blades_picture())
     # the yard between the farm's edge and the tracks
     c.poly([iso(4.6, -2.0), iso(21.4, -2.0), iso(21.4, -60), iso(12.0, -60), iso(12.0, -8.2), iso(4.6, -8.2)], PATH_EDGE, 60)
     c.poly([(x, y - 6) for x, y in (iso(4.6, -2.0), iso(21.4, -2.0), iso(21.4, -60), iso(12.0, -60), iso(12.0, -8.2), iso(4.6, -8.2))], PATH, 60)
     pebbles = [iso(rnd.uniform(12.4, 21), -2.4 - rnd.random() * 38) for _ in range(130)]
     c.dots(pebbles[:70], 4, PATH_EDGE, .8)
     c.dots(pebbles[70:], 3.4, "white", .8)
-    # the top corner: a small wood with a windmill's hill
+    # a miller and a farm out there
+    from farm import cow_barn
+    from title import blades_picture, windmill
+    for x, y, k, draw in ((24.4, -9.6, 1.25, windmill), (36.2, -12.6, 1.0, cow_barn)):
+        px, py = iso(x, y)
+        with c.at(px, py, k):
+            c.paste(draw())
+            if draw is windmill:
+                with c.at(0, -150):
+                    c.paste(blades_picture())
+    # the top corner: a small wood
     x, y = iso(-1.5, -8)
     patch(c, x + 190, y - 20, 480, DIM, rnd, .6)
     for i, (tx, ty, s, kind) in enumerate(((-2.2, -13, 1.5, "deep"), (-.5, -12.4, 1.6, "dark"), (1.6, -12.2, 1.5, "oak"), (3.8, -12.4, 1.5, "dark"),
