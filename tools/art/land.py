@@ -14,7 +14,7 @@ DIM = mix("lime", "grass", .3)
 WOODS = mix("grass", "lime", .35)
 WOODS_DIM = mix("grass", "leaf", .3)
 SPLIT = -2100                       # the four parts meet at the world point (0, 2100)
-FRAME = (-3072, -3804, 3072, -504)
+FRAME = (-3066, -3804, 3066, -504)
 
 
 def blades(c, pts, tone, s=1.0, so=1):
