@@ -205,7 +205,7 @@ def background():
     for side, sx0, sx1 in (("left", x0, 0), ("right", 0, x1)):
         for level, sy0, sy1 in (("top", y0, SPLIT), ("bottom", SPLIT, y1)):
             corner = (sx1 if side == "left" else sx0, sy1 if level == "top" else sy0)
-            c.save("Farm", "background_%s_%s_0" % (side, level), pivot=corner, frame=(sx0, sy0, sx1, sy1), scale=1.5)
+            c.save("FarmBackground", "background_%s_%s_0" % (side, level), pivot=corner, frame=(sx0, sy0, sx1, sy1), scale=1.5)
 
 
 # ---------------------------------------------------------------- land for sale
