@@ -5,16 +5,17 @@ from nature import CROWNS, puffs
 SPOTS = [(x, y) for x in (.38, 1.0, 1.62) for y in (.38, 1.0, 1.62)]
 
 
-def field():
+def field(soil="wood", furrow="bark", ridge=mix("wood", "honey", .35), shine="honey"):
     c = Canvas()
-    c.poly([iso(.04, .04), iso(1.96, .04), iso(1.96, 1.96), iso(.04, 1.96)], mix("bark", "wood", .35), 13)
-    c.poly([(x, y - 4) for x, y in (iso(.04, .04), iso(1.96, .04), iso(1.96, 1.96), iso(.04, 1.96))], "wood", 13)
+    edge = [iso(.04, .04), iso(1.96, .04), iso(1.96, 1.96), iso(.04, 1.96)]
+    c.poly(edge, mix("bark", "wood", .35), 13)
+    c.poly([(x, y - 4) for x, y in edge], soil, 13)
     for i in range(3):
         y = .38 + i * .62
         a, b = iso(.2, y), iso(1.8, y)
-        c.line([(a[0], a[1]), (b[0], b[1])], "bark", 21, so=.5)
-        c.line([(a[0], a[1] - 4), (b[0], b[1] - 4)], mix("wood", "honey", .35), 16)
-        c.line([(a[0], a[1] - 9), (b[0] - 4, b[1] - 11)], "honey", 3, so=.7)
+        c.line([a, b], furrow, 21, so=.5)
+        c.line([(a[0], a[1] - 4), (b[0], b[1] - 4)], ridge, 16)
+        c.line([(a[0], a[1] - 9), (b[0] - 4, b[1] - 11)], shine, 3, so=.7)
     return c
 
 

@@ -5,11 +5,12 @@ import crops
 import decos
 import farm
 import land
+import marks
 import rails
 import shops
 import thumbs
 import title
 
 if __name__ == "__main__":
-    for part in (land, crops, farm, shops, decos, rails, chara, title, thumbs):
+    for part in (land, crops, farm, shops, decos, rails, marks, chara, title, thumbs):
         part.all_pictures()

@@ -12,8 +12,12 @@ import sys
 from kit import PALETTE, ROOT
 
 
+def folders():
+    return sorted(f for f in os.listdir(ROOT) if os.path.isdir(os.path.join(ROOT, f)))
+
+
 def load(name):
-    for folder in os.listdir(ROOT):
+    for folder in folders():
         path = os.path.join(ROOT, folder, name + ".svg")
         if os.path.exists(path):
             text = open(path).read()
@@ -43,7 +47,7 @@ def render(out, width, height, parts, back="meadow", zoom=1):
 def names(patterns):
     found = []
     for pattern in patterns:
-        hits = sorted(f[:-4] for folder in sorted(os.listdir(ROOT)) for f in os.listdir(os.path.join(ROOT, folder))
+        hits = sorted(f[:-4] for folder in folders() for f in os.listdir(os.path.join(ROOT, folder))
                       if fnmatch.fnmatch(f, pattern + ".svg"))
         found += [h for h in hits if h not in found]
     return found
@@ -68,7 +72,7 @@ def sheet(out, patterns, width=1400, back="meadow", zoom=1.0):
 if __name__ == "__main__":
     args = sys.argv[1:]
     options = {}
-    while "--" in " ".join(a[:2] for a in args):
+    while any(a.startswith("--") for a in args):
         i = next(i for i, a in enumerate(args) if a.startswith("--"))
         options[args[i][2:]] = args[i + 1]
         del args[i:i + 2]
