@@ -6,8 +6,10 @@ from nature import flower, shadow, tuft
 
 # (lit, shaded) tones of walls and roofs; roofs have a third for the highlight
 WALLS = dict(
-    cream=("paper", "sand"), wood=("honey", "wood"), red=("red", "berry"), brown=("wood", "bark"), white=("white", "mist"),
-    pink=("pink", "coral"), mint=("mint", "teal"), sky=("ice", "sky"), butter=("butter", "sun"), lilac=("lavender", "lilac"),
+    cream=("paper", "sand"), wood=("honey", "wood"), red=("red", "berry"), brown=("wood", "bark"), white=("white",
+            "mist"),
+    pink=("pink", "coral"), mint=("mint", "teal"), sky=("ice", "sky"), butter=("butter", "sun"), lilac=("lavender",
+            "lilac"),
     stone=("mist", "stone"))
 ROOFS = dict(
     red=("red", "berry", "coral"), teal=("teal", mix("teal", "navy", .45), "mint"), blue=("blue", "navy", "sky"),
@@ -20,7 +22,8 @@ def walls(c, x0, y0, x1, y1, h, kind="cream", z=0, base=0, planks=0, corner=None
     """The two visible walls of a box. `planks` is the distance of plank lines, `base` the height of a stone foot."""
     lit, shade = WALLS[kind]
     for wall, lx, ly, cells, tone, line in ((c.wall_l, x0, y1, x1 - x0, lit, shade),
-                                            (c.wall_r, x1, y1, y1 - y0, shade, mix(*WALL_LINES.get(kind, ("bark", "wood", .5))))):
+                                            (c.wall_r, x1, y1, y1 - y0, shade, mix(*WALL_LINES.get(kind, ("bark",
+                                                    "wood", .5))))):
         w = cells * 60
         with wall(lx, ly, z):
             c.rect(0, -h, w, h, tone, 2)
@@ -33,14 +36,17 @@ def walls(c, x0, y0, x1, y1, h, kind="cream", z=0, base=0, planks=0, corner=None
                 n = max(2, round(w / 22))
                 for i in range(n):
                     if i % 2 == 0:
-                        c.rect(w * i / n + 2, -base * .85, w / n - 3, base * .55, "white" if tone == lit else "mist", 3, o=.45)
+                        c.rect(w * i / n + 2, -base * .85, w / n - 3, base * .55, "white" if tone == lit else "mist",
+                                3, o=.45)
             if corner:
                 c.rect(0 if wall == c.wall_r else w - 6, -h, 6, h, corner, 1)
                 c.rect(w - 6 if wall == c.wall_r else 0, -h, 6, h, corner, 1)
 
 
-WALL_LINES = dict(cream=("honey", "wood", .2), white=("mist", "stone", .5), pink=("coral", "red", .5), mint=("teal", "navy", .2),
-                  sky=("sky", "blue", .4), red=("berry", "ink", .3), butter=("sun", "amber", .5), lilac=("lilac", "plum", .5),
+WALL_LINES = dict(cream=("honey", "wood", .2), white=("mist", "stone", .5), pink=("coral", "red", .5), mint=("teal",
+        "navy", .2),
+                  sky=("sky", "blue", .4), red=("berry", "ink", .3), butter=("sun", "amber", .5), lilac=("lilac",
+                          "plum", .5),
                   stone=("stone", "ink", .2))
 
 
@@ -137,7 +143,8 @@ def hip(c, x0, y0, x1, y1, z, rise, kind="teal", over=.16, rows=4, top=0.0):
 def round_glass(c, x, y, r, frame="paper"):
     c.oval(x, y, r + 3, r + 3, frame)
     c.oval(x, y, r, r, "sky")
-    c.poly([(x - r * .7, y + r * .1), (x + r * .1, y - r * .75), (x + r * .5, y - r * .6), (x - r * .45, y + r * .5)], "white", 2, o=.6)
+    c.poly([(x - r * .7, y + r * .1), (x + r * .1, y - r * .75), (x + r * .5, y - r * .6), (x - r * .45, y + r * .5)],
+            "white", 2, o=.6)
     c.line([(x - r, y), (x + r, y)], frame, 2)
     c.line([(x, y - r), (x, y + r)], frame, 2)
 
@@ -151,7 +158,8 @@ def window(c, x, y, w=30, h=34, frame="paper", glass="sky", box=None, shutters=N
     r = (w / 2, w / 2, 3, 3) if arch else 4
     c.rect(x - w / 2 - 3.5, y - h - 3.5, w + 7, h + 7, frame, r)
     c.rect(x - w / 2, y - h, w, h, glass, r if arch else 2)
-    c.poly([(x - w * .42, y - h * .3), (x + w * .05, y - h * .92), (x + w * .3, y - h * .92), (x - w * .3, y - h * .1)], "white", 2, o=.55)
+    c.poly([(x - w * .42, y - h * .3), (x + w * .05, y - h * .92), (x + w * .3, y - h * .92), (x - w * .3,
+            y - h * .1)], "white", 2, o=.55)
     c.line([(x, y - h), (x, y)], frame, 2.6)
     c.line([(x - w / 2, y - h * .52), (x + w / 2, y - h * .52)], frame, 2.6)
     c.rect(x - w / 2 - 6, y + 1, w + 12, 5, frame, 2)
@@ -177,7 +185,8 @@ def door(c, x, y, w=36, h=58, tone="teal", frame="paper", arch=True, glass=True)
     c.rect(x - w / 2 - 5, y - h - 5, w + 10, h + 5, frame, r)
     c.rect(x - w / 2, y - h, w, h, tone, r)
     for i in (1, 2):
-        c.line([(x - w / 2 + w * i / 3, y - h + (6 if arch else 2)), (x - w / 2 + w * i / 3, y - 1)], "ink", 1.4, so=.25)
+        c.line([(x - w / 2 + w * i / 3, y - h + (6 if arch else 2)), (x - w / 2 + w * i / 3, y - 1)], "ink", 1.4,
+                so=.25)
     if glass:
         c.oval(x, y - h * .68, w * .2, w * .2, "butter")
         c.oval(x, y - h * .68, w * .2, w * .2, None, stroke=frame, sw=2)
@@ -205,9 +214,11 @@ def awning(c, x0, x1, y, z, depth=.5, drop=20, tones=("red", "paper"), n=8, side
         p, q, r, s = at(u, 0, z), at(v, 0, z), at(v, depth, z - drop), at(u, depth, z - drop)
         hem = ((r[0] + s[0]) / 2, (r[1] + s[1]) / 2 + 13)
         tone = tones[i % 2]
-        c.path([("M", [p]), ("L", [q]), ("L", [r]), ("L", [(r[0], r[1] + 5)]), ("Q", [hem, (s[0], s[1] + 5)]), ("L", [s]), ("Z", [])],
+        c.path([("M", [p]), ("L", [q]), ("L", [r]), ("L", [(r[0], r[1] + 5)]), ("Q", [hem, (s[0], s[1] + 5)]), ("L",
+                [s]), ("Z", [])],
                tone, stroke=tone, sw=.6)
-        c.path([("M", [r]), ("L", [(r[0], r[1] + 5)]), ("Q", [hem, (s[0], s[1] + 5)]), ("L", [s]), ("Z", [])], "ink", o=.12)
+        c.path([("M", [r]), ("L", [(r[0], r[1] + 5)]), ("Q", [hem, (s[0], s[1] + 5)]), ("L", [s]), ("Z", [])], "ink",
+                o=.12)
     if side == "r":
         c.poly([at(a, 0, z), at(b, 0, z), at(b, depth, z - drop), at(a, depth, z - drop)], "ink", o=.1)
 
@@ -219,7 +230,8 @@ def chimney(c, x, y, z, h=40, w=.3, kind="stone", smoke=True):
         c.poly([(-a, -h - a * .5), (0, -h), (0, 0), (-a, -a * .5)], lit)
         c.poly([(a, -h - a * .5), (0, -h), (0, 0), (a, -a * .5)], shade)
         t = a + 3
-        c.poly([(-t, -h - a * .5), (0, -h + 4), (t, -h - a * .5), (t, -h - a * .5 - 7), (-t, -h - a * .5 - 7)], shade, 1)
+        c.poly([(-t, -h - a * .5), (0, -h + 4), (t, -h - a * .5), (t, -h - a * .5 - 7), (-t, -h - a * .5 - 7)], shade,
+                1)
         c.poly([(-t, -h - a * .5 - 7), (0, -h - 3), (t, -h - a * .5 - 7), (0, -h - a - 10)], lit, 1)
         c.poly([(-a * .55, -h - a * .5 - 7), (0, -h - 6), (a * .55, -h - a * .5 - 7), (0, -h - a - 5)], "ink", o=.75)
         if smoke:
@@ -230,8 +242,10 @@ def chimney(c, x, y, z, h=40, w=.3, kind="stone", smoke=True):
 def barrel(c, x, y, s=1.0, fill=None):
     with c.at(x, y, s):
         shadow(c, 7, 0, 18, 7)
-        c.path([("M", [(-12, -30)]), ("Q", [(-17, -15), (-12, 1)]), ("Q", [(0, 8), (12, 1)]), ("Q", [(17, -15), (12, -30)]), ("Z", [])], "wood")
-        c.path([("M", [(3, -30)]), ("L", [(12, -30)]), ("Q", [(17, -15), (12, 1)]), ("Q", [(8, 4), (3, 5)]), ("Z", [])], "bark", o=.6)
+        c.path([("M", [(-12, -30)]), ("Q", [(-17, -15), (-12, 1)]), ("Q", [(0, 8), (12, 1)]), ("Q", [(17, -15), (12,
+                -30)]), ("Z", [])], "wood")
+        c.path([("M", [(3, -30)]), ("L", [(12, -30)]), ("Q", [(17, -15), (12, 1)]), ("Q", [(8, 4), (3, 5)]), ("Z",
+                [])], "bark", o=.6)
         c.curve([(-14.4, -20), (0, -15), (14.4, -20)], "stone", 3)
         c.curve([(-14.4, -8), (0, -3), (14.4, -8)], "stone", 3)
         c.oval(0, -30, 12, 5.5, "honey")
@@ -311,13 +325,8 @@ def bunting(c, a, b, n=7, sag=14, tones=("red", "sun", "teal", "paper")):
     for i in range(n):
         p, q = pts[i], pts[i + 1]
         mx, my = (p[0] + q[0]) / 2, (p[1] + q[1]) / 2
-        c.poly([(p[0] * .85 + mx * .15, p[1] * .85 + my * .15), (q[0] * .85 + mx * .15, q[1] * .85 + my * .15), (mx, my + 13)], tones[i % len(tones)], 1)
-
-
-def steps(c, x, y, s=1.0):
-    with c.at(x, y, s):
-        c.oval(0, 0, 20, 9, "mist")
-        c.oval(-2, -2, 17, 7, "white", o=.7)
+        c.poly([(p[0] * .85 + mx * .15, p[1] * .85 + my * .15), (q[0] * .85 + mx * .15, q[1] * .85 + my * .15), (mx,
+                my + 13)], tones[i % len(tones)], 1)
 
 
 def flower_row(c, spots, tones=("red", "sun", "white")):

@@ -8,7 +8,8 @@ import math
 from kit import Canvas
 from nature import shadow
 
-JOINTS = dict(tail=(12, 22), arm_back=(18, 40), leg_back=(8, 19), leg=(-8, 19), body=(0, 0), head=(0, 45), arm=(-15, 41))
+JOINTS = dict(tail=(12, 22), arm_back=(18, 40), leg_back=(8, 19), leg=(-8, 19), body=(0, 0), head=(0, 45), arm=(-15,
+        41))
 
 
 # ---------------------------------------------------------------- faces
@@ -31,7 +32,8 @@ def cheeks(c, x1=-24, x2=16, y=-13, tone="coral", o=.55):
 
 def smile(c, x=-6, y=-9, w=5, mood="", tone="ink"):
     if mood == "smile":
-        c.path([("M", [(x - w, y)]), ("Q", [(x, y + 1.5), (x + w, y)]), ("C", [(x + w, y + 8), (x - w, y + 8), (x - w, y)]), ("Z", [])], "berry")
+        c.path([("M", [(x - w, y)]), ("Q", [(x, y + 1.5), (x + w, y)]), ("C", [(x + w, y + 8), (x - w, y + 8), (x - w,
+                y)]), ("Z", [])], "berry")
         c.oval(x, y + 4.4, w * .5, 1.7, "coral")
     else:
         c.curve([(x - w, y - 1), (x - w * .5, y + 1.4), (x, y), (x + w * .5, y + 1.4), (x + w, y - 1)], tone, 2)
@@ -45,7 +47,8 @@ def fox(c, mood, hat):
     hat("back")
     c.blob([(-35, -15), (-28, -35), (-3, -47), (24, -36), (33, -15), (15, -2), (-4, 1), (-22, -2)], "carrot")
     c.blob([(24, -36), (33, -15), (15, -2), (-4, 1), (14, -8), (24, -20)], "amber", o=.0)
-    c.blob([(-35, -15), (-23, -17), (-9, -14), (-6, -18), (0, -14), (16, -16), (33, -15), (15, -2), (-4, 2), (-22, -2)], "paper")
+    c.blob([(-35, -15), (-23, -17), (-9, -14), (-6, -18), (0, -14), (16, -16), (33, -15), (15, -2), (-4, 2), (-22,
+            -2)], "paper")
     c.blob([(-20, -40), (-8, -45), (-4, -42), (-16, -36)], "coral", o=.7)
     eyes(c, mood, y=-22)
     cheeks(c, -25, 17, -11)
@@ -98,7 +101,8 @@ def hedgehog(c, mood, hat):
     hat("back")
     c.oval(-24, -33, 6.5, 6.5, "honey")
     c.oval(19, -33, 6.5, 6.5, "honey")
-    c.blob([(-32, -14), (-25, -31), (-13, -35), (-5, -31), (6, -36), (19, -30), (26, -14), (15, -2), (-5, 1), (-23, -2)], "sand")
+    c.blob([(-32, -14), (-25, -31), (-13, -35), (-5, -31), (6, -36), (19, -30), (26, -14), (15, -2), (-5, 1), (-23,
+            -2)], "sand")
     c.blob([(23, -22), (26, -14), (15, -2), (-5, 1), (10, -6)], "honey", o=.6)
     eyes(c, mood, -16, 4, -19, 3.7)
     if not mood:
@@ -133,7 +137,8 @@ def cat(c, mood, hat):
     cheeks(c, -26, 17, -12)
     c.poly([(-10.5, -14), (-3.5, -14), (-7, -10)], "coral", 1.6)
     smile(c, -7, -7, 4.4, mood)
-    c.marks([[(-24, -9), (-36, -11)], [(-24, -6), (-35, -4)], [(13, -9), (24, -11)], [(13, -6), (23, -4)]], "white", 1.5, .9)
+    c.marks([[(-24, -9), (-36, -11)], [(-24, -6), (-35, -4)], [(13, -9), (24, -11)], [(13, -6), (23, -4)]], "white",
+            1.5, .9)
     hat("front")
 
 
@@ -144,7 +149,8 @@ def raccoon(c, mood, hat):
     hat("back")
     c.blob([(-36, -14), (-27, -36), (-2, -46), (24, -36), (33, -14), (17, -2), (-3, 1), (-22, -2)], "mist")
     c.blob([(28, -30), (33, -14), (17, -2), (-3, 1), (14, -6), (24, -18)], "stone", o=.5)
-    c.blob([(-35, -13), (-26, -29), (-11, -28), (-7, -22), (0, -28), (16, -29), (32, -13), (16, -10), (2, -13), (-7, -16), (-14, -12), (-24, -9)], "ink", o=.88)
+    c.blob([(-35, -13), (-26, -29), (-11, -28), (-7, -22), (0, -28), (16, -29), (32, -13), (16, -10), (2, -13), (-7,
+            -16), (-14, -12), (-24, -9)], "ink", o=.88)
     c.blob([(-22, -6), (-10, -16), (-6, -18), (0, -16), (13, -6), (-3, 1)], "white")
     c.blob([(-29, -30), (-14, -34), (-10, -30), (-22, -27)], "white")
     c.blob([(0, -31), (10, -34), (22, -30), (12, -27)], "white")
@@ -165,7 +171,8 @@ def squirrel(c, mood, hat):
     for x, turn in ((-22, -16), (18, 18)):
         c.oval(x, -45, 8, 15, "amber", turn=turn)
         c.oval(x - .5, -43, 4, 9, "sand", turn=turn)
-        c.blob([(x + turn * .16 - 4, -55), (x + turn * .34, -68), (x + turn * .16 + 4, -55), (x + turn * .13, -51)], "wood")
+        c.blob([(x + turn * .16 - 4, -55), (x + turn * .34, -68), (x + turn * .16 + 4, -55), (x + turn * .13, -51)],
+                "wood")
     hat("back")
     c.blob([(-34, -14), (-26, -36), (-2, -45), (23, -36), (31, -14), (17, -1), (-3, 1), (-22, -1)], "amber")
     c.blob([(27, -30), (31, -14), (17, -1), (-3, 1), (14, -6), (23, -18)], "wood", o=.5)
@@ -216,7 +223,8 @@ def otter(c, mood, hat):
     c.oval(-8.6, -16.6, 1.6, 1, "white", o=.8)
     smile(c, -7, -7.5, 4.6, mood)
     c.dots([(-17, -9), (-14, -6), (3, -9), (0, -6)], .9, "wood")
-    c.marks([[(-22, -9), (-33, -8)], [(-21, -6), (-31, -2)], [(10, -9), (21, -8)], [(9, -6), (19, -2)]], "white", 1.4, .9)
+    c.marks([[(-22, -9), (-33, -8)], [(-21, -6), (-31, -2)], [(10, -9), (21, -8)], [(9, -6), (19, -2)]], "white", 1.4,
+            .9)
     hat("front")
 
 
@@ -226,7 +234,8 @@ def owl(c, mood, hat):
     hat("back")
     c.blob([(-34, -18), (-27, -38), (-2, -46), (24, -38), (31, -18), (18, -2), (-2, 1), (-22, -2)], "wood")
     c.blob([(27, -32), (31, -18), (18, -2), (-2, 1), (16, -8), (24, -20)], "bark", o=.6)
-    c.marks([[(-12, -42), (-9, -39), (-6, -42)], [(-2, -43), (1, -40), (4, -43)], [(-7, -37), (-4, -34), (-1, -37)]], "honey", 2.2)
+    c.marks([[(-12, -42), (-9, -39), (-6, -42)], [(-2, -43), (1, -40), (4, -43)], [(-7, -37), (-4, -34), (-1, -37)]],
+            "honey", 2.2)
     c.oval(-18, -20, 13.5, 14, "cream")
     c.oval(8, -20, 14, 14, "cream")
     if mood:
@@ -237,7 +246,8 @@ def owl(c, mood, hat):
             c.oval(x, -20, 5.6, 6.4, "ink")
             c.oval(x - 1.8, -22.6, 2, 2.1, "white")
     cheeks(c, -28, 18, -9)
-    c.path([("M", [(-10, -17)]), ("Q", [(-5, -21), (0, -17)]), ("Q", [(-2, -10), (-6, -7)]), ("Q", [(-9, -11), (-10, -17)]), ("Z", [])], "sun")
+    c.path([("M", [(-10, -17)]), ("Q", [(-5, -21), (0, -17)]), ("Q", [(-2, -10), (-6, -7)]), ("Q", [(-9, -11), (-10,
+            -17)]), ("Z", [])], "sun")
     c.line([(-5, -16), (-5.6, -9.5)], "amber", 1.6)
     hat("front")
 
@@ -256,7 +266,8 @@ def mouse(c, mood, hat):
     c.oval(-8, -12.5, 3.8, 3, "coral")
     c.oval(-9, -13.4, 1.2, .8, "white", o=.8)
     smile(c, -8, -6.4, 3.8, mood)
-    c.marks([[(-19, -8), (-31, -9)], [(-18, -5.5), (-29, -3)], [(5, -8), (17, -9)], [(4, -5.5), (15, -3)]], "stone", 1.3, .9)
+    c.marks([[(-19, -8), (-31, -9)], [(-18, -5.5), (-29, -3)], [(5, -8), (17, -9)], [(4, -5.5), (15, -3)]], "stone",
+            1.3, .9)
     hat("front")
 
 
@@ -264,7 +275,8 @@ def penguin(c, mood, hat):
     hat("back")
     c.blob([(-32, -18), (-26, -39), (-2, -48), (23, -39), (30, -18), (18, -2), (-2, 1), (-22, -2)], "navy")
     c.blob([(-12, -45), (-2, -47), (6, -45), (-4, -40)], "blue", o=.8)
-    c.blob([(-31, -14), (-26, -31), (-14, -33), (-6, -25), (4, -33), (17, -31), (23, -14), (13, -2), (-4, 1), (-20, -2)], "white")
+    c.blob([(-31, -14), (-26, -31), (-14, -33), (-6, -25), (4, -33), (17, -31), (23, -14), (13, -2), (-4, 1), (-20,
+            -2)], "white")
     eyes(c, mood, -17, 6, -21, 4.1)
     cheeks(c, -25, 15, -11)
     c.path([("M", [(-13, -14)]), ("Q", [(-6, -20), (1, -14)]), ("Q", [(-6, -6), (-13, -14)]), ("Z", [])], "amber")
@@ -278,16 +290,22 @@ def brim_hat(c, when, tone, low, band, ears=True):
     if when == "front":
         c.oval(-1, -39, 36, 9.5, low)
         c.oval(-1, -41, 36, 9, tone)
-        c.path([("M", [(-19, -42)]), ("C", [(-18, -66), (15, -66), (17, -42)]), ("Q", [(0, -36), (-19, -42)]), ("Z", [])], tone)
-        c.path([("M", [(6, -58.2)]), ("C", [(13, -55.5), (16.5, -50), (17, -42)]), ("Q", [(12, -39), (6, -39)]), ("Z", [])], low, o=.7)
-        c.path([("M", [(-19, -46)]), ("Q", [(-1, -39), (17, -46)]), ("L", [(17, -41)]), ("Q", [(-1, -34), (-19, -41)]), ("Z", [])], band)
+        c.path([("M", [(-19, -42)]), ("C", [(-18, -66), (15, -66), (17, -42)]), ("Q", [(0, -36), (-19, -42)]), ("Z",
+                [])], tone)
+        c.path([("M", [(6, -58.2)]), ("C", [(13, -55.5), (16.5, -50), (17, -42)]), ("Q", [(12, -39), (6, -39)]), ("Z",
+                [])], low, o=.7)
+        c.path([("M", [(-19, -46)]), ("Q", [(-1, -39), (17, -46)]), ("L", [(17, -41)]), ("Q", [(-1, -34), (-19,
+                -41)]), ("Z", [])], band)
 
 
 def cap(c, when, tone, low, badge="sun"):
     if when == "front":
-        c.path([("M", [(-25, -36)]), ("C", [(-24, -58), (18, -60), (22, -38)]), ("Q", [(0, -30), (-25, -36)]), ("Z", [])], tone)
-        c.path([("M", [(7, -51.8)]), ("C", [(15, -49.5), (20.5, -45.5), (22, -38)]), ("Q", [(15, -35), (8, -34)]), ("Z", [])], low, o=.7)
-        c.path([("M", [(-25, -37)]), ("C", [(-38, -37), (-40, -30), (-36, -28)]), ("C", [(-24, -34), (-12, -33), (-2, -33)]), ("Z", [])], low)
+        c.path([("M", [(-25, -36)]), ("C", [(-24, -58), (18, -60), (22, -38)]), ("Q", [(0, -30), (-25, -36)]), ("Z",
+                [])], tone)
+        c.path([("M", [(7, -51.8)]), ("C", [(15, -49.5), (20.5, -45.5), (22, -38)]), ("Q", [(15, -35), (8, -34)]),
+                ("Z", [])], low, o=.7)
+        c.path([("M", [(-25, -37)]), ("C", [(-38, -37), (-40, -30), (-36, -28)]), ("C", [(-24, -34), (-12, -33), (-2,
+                -33)]), ("Z", [])], low)
         c.oval(-10, -44, 4.6, 4.6, badge)
 
 
@@ -302,7 +320,8 @@ def crown(c, when, tones):
 
 
 def star(c, x, y, r, tone):
-    c.poly([(x + (r if i % 2 == 0 else r * .46) * math.sin(i * math.pi / 5), y - (r if i % 2 == 0 else r * .46) * math.cos(i * math.pi / 5))
+    c.poly([(x + (r if i % 2 == 0 else r * .46) * math.sin(i * math.pi / 5),
+            y - (r if i % 2 == 0 else r * .46) * math.cos(i * math.pi / 5))
             for i in range(10)], tone, r * .12)
 
 
@@ -310,22 +329,28 @@ def hood(c, when, tone, low):
     if when == "back":
         c.blob([(-36, -18), (-31, -42), (-2, -54), (28, -42), (36, -18), (22, 3), (-24, 3)], low)
     else:
-        c.path([("M", [(-36, -22)]), ("C", [(-34, -58), (30, -60), (35, -22)]), ("C", [(27, -44), (-26, -44), (-36, -22)]), ("Z", [])], tone)
-        c.path([("M", [(12, -47)]), ("C", [(26, -44), (34, -34), (35, -22)]), ("C", [(31, -33), (22, -38), (12, -39)]), ("Z", [])], low, o=.7)
+        c.path([("M", [(-36, -22)]), ("C", [(-34, -58), (30, -60), (35, -22)]), ("C", [(27, -44), (-26, -44), (-36,
+                -22)]), ("Z", [])], tone)
+        c.path([("M", [(12, -47)]), ("C", [(26, -44), (34, -34), (35, -22)]), ("C", [(31, -33), (22, -38), (12,
+                -39)]), ("Z", [])], low, o=.7)
 
 
 def night(c, when, tone, low):
     if when == "front":
-        c.path([("M", [(-25, -36)]), ("C", [(-20, -64), (20, -74), (38, -44)]), ("C", [(32, -52), (24, -50), (23, -37)]), ("Z", [])], tone)
-        c.path([("M", [(10, -37)]), ("C", [(14, -56), (26, -60), (38, -44)]), ("C", [(32, -52), (24, -50), (23, -37)]), ("Z", [])], low, o=.7)
+        c.path([("M", [(-25, -36)]), ("C", [(-20, -64), (20, -74), (38, -44)]), ("C", [(32, -52), (24, -50), (23,
+                -37)]), ("Z", [])], tone)
+        c.path([("M", [(10, -37)]), ("C", [(14, -56), (26, -60), (38, -44)]), ("C", [(32, -52), (24, -50), (23,
+                -37)]), ("Z", [])], low, o=.7)
         c.rect(-28, -41, 54, 9, "white", 4.5)
         c.oval(38, -40, 6, 6, "white")
 
 
 def acorn(c, when, tone="bark", low="wood"):
     if when == "front":
-        c.path([("M", [(-24, -37)]), ("C", [(-22, -60), (16, -61), (20, -38)]), ("Q", [(0, -31), (-24, -37)]), ("Z", [])], tone)
-        c.marks([[(x - 4, y - 3), (x, y), (x + 4, y - 3)] for x, y in ((-14, -42), (-3, -40), (8, -41), (-9, -49), (2, -48))], low, 2.4)
+        c.path([("M", [(-24, -37)]), ("C", [(-22, -60), (16, -61), (20, -38)]), ("Q", [(0, -31), (-24, -37)]), ("Z",
+                [])], tone)
+        c.marks([[(x - 4, y - 3), (x, y), (x + 4, y - 3)] for x, y in ((-14, -42), (-3, -40), (8, -41), (-9, -49), (2,
+                -48))], low, 2.4)
         c.curve([(-2, -54), (-1, -60), (3, -64)], low, 4.5)
 
 
@@ -348,7 +373,8 @@ def spectacles(c, when, tone="navy"):
 def moon_hood(c, when):
     hood(c, when, "navy", "ink")
     if when == "front":
-        c.path([("M", [(-4, -56)]), ("C", [(-14, -52), (-12, -40), (-1, -41)]), ("C", [(-8, -44), (-8, -51), (-4, -56)]), ("Z", [])], "butter")
+        c.path([("M", [(-4, -56)]), ("C", [(-14, -52), (-12, -40), (-1, -41)]), ("C", [(-8, -44), (-8, -51), (-4,
+                -56)]), ("Z", [])], "butter")
         star(c, 11, -47, 4.2, "butter")
 
 
@@ -379,8 +405,10 @@ def tea_ribbon(c, when):
 # ---------------------------------------------------------------- bodies
 def torso(c, tone, low, wide=1.0):
     w = wide
-    c.blob([(-13 * w, -46), (0, -48), (13 * w, -46), (19 * w, -30), (17 * w, -14), (0, -10), (-17 * w, -14), (-19 * w, -30)], tone)
-    c.blob([(9 * w, -46), (13 * w, -45), (19 * w, -30), (17 * w, -14), (2, -10.5), (10 * w, -18), (12 * w, -32)], low, o=.55)
+    c.blob([(-13 * w, -46), (0, -48), (13 * w, -46), (19 * w, -30), (17 * w, -14), (0, -10), (-17 * w, -14), (-19 * w,
+            -30)], tone)
+    c.blob([(9 * w, -46), (13 * w, -45), (19 * w, -30), (17 * w, -14), (2, -10.5), (10 * w, -18), (12 * w, -32)], low,
+            o=.55)
 
 
 def overalls(c, shirt, shirt_low, tone, low, wide=1.0):
@@ -400,7 +428,8 @@ def apron(c, dress, dress_low, tone="white", low="mist"):
     c.blob([(9, -46), (12, -45), (18, -28), (23, -10), (4, -6), (12, -18), (12, -32)], dress_low, o=.6)
     c.blob([(-13, -38), (5, -38), (10, -26), (11, -11), (-3, -9), (-18, -11), (-16, -26)], tone)
     c.line([(-16, -27), (11, -27)], low, 2.6)
-    c.path([("M", [(-4, -14)]), ("C", [(-13, -20), (-6, -26), (-4, -21)]), ("C", [(-2, -26), (5, -20), (-4, -14)]), ("Z", [])], "coral")
+    c.path([("M", [(-4, -14)]), ("C", [(-13, -20), (-6, -26), (-4, -21)]), ("C", [(-2, -26), (5, -20), (-4, -14)]),
+            ("Z", [])], "coral")
 
 
 def coat(c, tone, low, button="butter", collar=None):
@@ -423,7 +452,8 @@ def sweater(c, tone, low, stripe=None):
 
 
 def neckerchief(c, tone, low):
-    c.path([("M", [(-17, -45)]), ("Q", [(0, -37), (16, -45)]), ("L", [(15, -41)]), ("Q", [(4, -35), (-4, -28)]), ("Q", [(-10, -36), (-17, -41)]), ("Z", [])], tone)
+    c.path([("M", [(-17, -45)]), ("Q", [(0, -37), (16, -45)]), ("L", [(15, -41)]), ("Q", [(4, -35), (-4, -28)]), ("Q",
+            [(-10, -36), (-17, -41)]), ("Z", [])], tone)
     c.oval(-5, -37.5, 3.2, 2.8, low)
 
 
@@ -437,7 +467,8 @@ def vest(c, shirt, shirt_low, tone, low):
     torso(c, shirt, shirt_low)
     c.blob([(-15, -45), (-6, -36), (-4, -12), (-17, -14), (-19, -28)], tone)
     c.blob([(14, -45), (-2, -36), (-3, -11), (17, -14), (19, -28)], low)
-    c.marks([[(-14, -30), (-11, -27), (-8, -30)], [(-14, -22), (-11, -19), (-8, -22)], [(3, -30), (6, -27), (9, -30)], [(3, -22), (6, -19), (9, -22)]],
+    c.marks([[(-14, -30), (-11, -27), (-8, -30)], [(-14, -22), (-11, -19), (-8, -22)], [(3, -30), (6, -27), (9, -30)],
+            [(3, -22), (6, -19), (9, -22)]],
             "butter", 2)
     c.dots([(-3.5, -30), (-3.6, -22)], 1.9, "bark")
 
@@ -457,8 +488,10 @@ def satchel(c):
 
 
 def cape(c, tone, low):
-    c.path([("M", [(-17, -46)]), ("Q", [(0, -40), (16, -46)]), ("C", [(27, -30), (27, -20), (25, -12)]), ("Q", [(12, -19), (2, -16)]),
-            ("C", [(0, -26), (-4, -34), (-8, -39)]), ("C", [(-12, -32), (-18, -28), (-24, -26)]), ("Q", [(-20, -38), (-17, -46)]), ("Z", [])], tone)
+    c.path([("M", [(-17, -46)]), ("Q", [(0, -40), (16, -46)]), ("C", [(27, -30), (27, -20), (25, -12)]), ("Q", [(12,
+            -19), (2, -16)]),
+            ("C", [(0, -26), (-4, -34), (-8, -39)]), ("C", [(-12, -32), (-18, -28), (-24, -26)]), ("Q", [(-20, -38),
+                    (-17, -46)]), ("Z", [])], tone)
     c.curve([(25, -14), (12, -20), (3, -17)], low, 3)
     c.oval(-8, -41, 3.6, 3.6, "sun")
 
@@ -487,7 +520,8 @@ def arm(c, sleeve, paw, back=False, low=None, bare=False):
 
 def leg(c, trousers, shoe, back=False, bare=False):
     c.line([(0, -1), (0, 8)], trousers, 12)
-    c.path([("M", [(-10, 19)]), ("C", [(-11, 11), (-5, 9), (0, 9)]), ("C", [(5, 9), (7, 12), (7, 19)]), ("Z", [])], shoe)
+    c.path([("M", [(-10, 19)]), ("C", [(-11, 11), (-5, 9), (0, 9)]), ("C", [(5, 9), (7, 12), (7, 19)]), ("Z", [])],
+            shoe)
     c.line([(-9, 18.5), (6, 18.5)], "ink", 1.6, so=.3)
 
 
@@ -499,16 +533,10 @@ def tail_fox(c):
 
 
 def tail_squirrel(c):
-    c.blob([(0, 2), (14, 4), (32, -6), (40, -28), (36, -54), (20, -64), (6, -56), (8, -46), (16, -44), (15, -30), (6, -14)], "amber")
+    c.blob([(0, 2), (14, 4), (32, -6), (40, -28), (36, -54), (20, -64), (6, -56), (8, -46), (16, -44), (15, -30), (6,
+            -14)], "amber")
     c.blob([(24, 0), (36, -14), (40, -32), (36, -54), (28, -61), (31, -40), (26, -18)], "wood", o=.65)
     c.curve([(12, -8), (22, -22), (23, -42), (15, -53)], "butter", 4, so=.75)
-
-
-def tail_raccoon(c):
-    pts = [(2, 0), (14, -4), (23, -14), (27, -28)]
-    c.curve(pts, "mist", 16)
-    for a, b in (((8, -7.5), (12.5, 1.5)), ((16, -17), (27, -8)), ((19, -27), (34, -24))):
-        c.line([a, b], "ink", 5.5, so=.85)
 
 
 def tail_cat(c):
@@ -561,52 +589,70 @@ def tail_owl(c):
 
 
 # ---------------------------------------------------------------- the looks
-def look(head, hat=None, body=None, extra=None, sleeve="white", cuff=None, paw="white", legs="navy", shoe="bark", tail=None):
-    return dict(head=head, hat=hat, body=body, extra=extra, sleeve=sleeve, cuff=cuff, paw=paw, legs=legs, shoe=shoe, tail=tail)
+def look(head, hat=None, body=None, extra=None, sleeve="white", cuff=None, paw="white", legs="navy", shoe="bark",
+        tail=None):
+    return dict(head=head, hat=hat, body=body, extra=extra, sleeve=sleeve, cuff=cuff, paw=paw, legs=legs, shoe=shoe,
+            tail=tail)
 
 
 LOOKS = {
     # the main five: the bear farms, the rabbit delivers, the cat bakes, the hedgehog mends, the fox fishes
-    "chara_00001": look(bear, lambda c, w: brim_hat(c, w, "butter", "honey", "red"), lambda c: overalls(c, "red", "berry", "blue", "navy", 1.1),
+    "chara_00001": look(bear, lambda c, w: brim_hat(c, w, "butter", "honey", "red"), lambda c: overalls(c, "red",
+            "berry", "blue", "navy", 1.1),
                         None, "red", "berry", "wood", "blue", "bark", lambda c: tail_puff(c, "bark", 6)),
-    "chara_00002": look(rabbit, lambda c, w: cap(c, w, "teal", "pine"), lambda c: coat(c, "teal", "pine", "butter", "white"), satchel,
+    "chara_00002": look(rabbit, lambda c, w: cap(c, w, "teal", "pine"), lambda c: coat(c, "teal", "pine", "butter",
+            "white"), satchel,
                         "teal", "white", "paper", "paper", "red", tail_puff),
     "chara_00003": look(cat, lambda c, w: baker_cap(c, w), lambda c: apron(c, "coral", "red"), None,
                         "coral", "white", "mist", "mist", "bark", tail_cat),
-    "chara_00004": look(hedgehog, None, lambda c: overalls(c, "butter", "sun", "leaf", "pine"), None, "butter", "sun", "sand", "leaf", "bark"),
+    "chara_00004": look(hedgehog, None, lambda c: overalls(c, "butter", "sun", "leaf", "pine"), None, "butter", "sun",
+            "sand", "leaf", "bark"),
     "chara_00005": look(fox, None, lambda c: coat(c, "sand", "honey", "bark"), lambda c: long_scarf(c, "teal", "pine"),
                         "sand", "honey", "carrot", "bark", "ink", tail_fisher),
     # those who join with new land
     "chara_00006": look(squirrel, lambda c, w: acorn(c, w), lambda c: apron(c, "grass", "leaf", "cream", "sand"), None,
                         "grass", "cream", "amber", "cream", "bark", tail_squirrel),
-    "chara_00007": look(badger, None, lambda c: vest(c, "white", "mist", "red", "berry"), None, "white", "mist", "stone", "navy", "bark",
+    "chara_00007": look(badger, None, lambda c: vest(c, "white", "mist", "red", "berry"), None, "white", "mist",
+            "stone", "navy", "bark",
                         lambda c: tail_puff(c, "stone", 7)),
-    "chara_00008": look(otter, None, lambda c: sweater(c, "white", "mist", "blue"), lambda c: neckerchief(c, "red", "berry"),
+    "chara_00008": look(otter, None, lambda c: sweater(c, "white", "mist", "blue"), lambda c: neckerchief(c, "red",
+            "berry"),
                         "white", "blue", "bark", "blue", "bark", tail_otter),
-    "chara_00009": look(owl, spectacles, lambda c: sweater(c, "lavender", "lilac", "plum"), None, "wood", None, "bark", "honey", "amber", tail_owl),
+    "chara_00009": look(owl, spectacles, lambda c: sweater(c, "lavender", "lilac", "plum"), None, "wood", None,
+            "bark", "honey", "amber", tail_owl),
     # guests, and the mouse of the tea wagon
-    "chara_00010": look(raccoon, lambda c, w: brim_hat(c, w, "leaf", "pine", "sun"), lambda c: coat(c, "honey", "wood", "bark", "sand"), None,
+    "chara_00010": look(raccoon, lambda c, w: brim_hat(c, w, "leaf", "pine", "sun"), lambda c: coat(c, "honey",
+            "wood", "bark", "sand"), None,
                         "honey", "wood", "stone", "bark", "ink", pack),
-    "chara_00011": look(penguin, lambda c, w: beanie(c, w, "red", "berry"), lambda c: torso(c, "white", "mist"), lambda c: long_scarf(c, "red", "berry"),
+    "chara_00011": look(penguin, lambda c, w: beanie(c, w, "red", "berry"), lambda c: torso(c, "white", "mist"),
+            lambda c: long_scarf(c, "red", "berry"),
                         "navy", None, "navy", "white", "amber"),
-    "chara_00012": look(mouse, tea_ribbon, lambda c: apron(c, "red", "berry"), None, "red", "white", "mist", "mist", "red", tail_mouse),
+    "chara_00012": look(mouse, tea_ribbon, lambda c: apron(c, "red", "berry"), None, "red", "white", "mist", "mist",
+            "red", tail_mouse),
     # second costumes
     "costume_101": look(bear, lambda c, w: hood(c, w, "sun", "amber"), lambda c: coat(c, "sun", "amber", "white"), None,
                         "sun", "amber", "wood", "navy", "red", lambda c: tail_puff(c, "bark", 6)),
-    "costume_201": look(rabbit, lambda c, w: crown(c, w, ("pink", "white", "coral")), lambda c: apron(c, "paper", "sand", "pink", "coral"),
+    "costume_201": look(rabbit, lambda c, w: crown(c, w, ("pink", "white", "coral")), lambda c: apron(c, "paper",
+            "sand", "pink", "coral"),
                         lambda c: cape(c, "mint", "teal"), "mint", "teal", "paper", "paper", "coral", tail_puff),
     "costume_301": look(cat, lambda c, w: night(c, w, "sky", "blue"), lambda c: sweater(c, "ice", "sky", "white"), None,
                         "ice", "white", "mist", "sky", "white", tail_cat),
-    "costume_401": look(hedgehog, station_cap, lambda c: coat(c, "navy", "ink", "sun", "red"), None, "navy", "sun", "sand", "navy", "ink"),
-    "costume_501": look(fox, lambda c, w: brim_hat(c, w, "plum", "navy", "butter"), lambda c: coat(c, "plum", "navy", "butter", "lilac"),
+    "costume_401": look(hedgehog, station_cap, lambda c: coat(c, "navy", "ink", "sun", "red"), None, "navy", "sun",
+            "sand", "navy", "ink"),
+    "costume_501": look(fox, lambda c, w: brim_hat(c, w, "plum", "navy", "butter"), lambda c: coat(c, "plum", "navy",
+            "butter", "lilac"),
                         night_stars, "plum", "butter", "carrot", "navy", "ink", tail_fox),
-    "costume_601": look(squirrel, lambda c, w: crown(c, w, ("red", "white", "coral")), lambda c: apron(c, "coral", "red", "cream", "sand"), None,
+    "costume_601": look(squirrel, lambda c, w: crown(c, w, ("red", "white", "coral")), lambda c: apron(c, "coral",
+            "red", "cream", "sand"), None,
                         "coral", "cream", "amber", "cream", "bark", tail_squirrel),
-    "costume_701": look(badger, None, lambda c: coat(c, "ink", "ink", "sun", "white"), lambda c: bow_tie(c, "red", "berry"),
+    "costume_701": look(badger, None, lambda c: coat(c, "ink", "ink", "sun", "white"), lambda c: bow_tie(c, "red",
+            "berry"),
                         "ink", "white", "stone", "ink", "bark", lambda c: tail_puff(c, "stone", 7)),
-    "costume_801": look(otter, lambda c, w: crown(c, w, ("sky", "white", "ice")), lambda c: apron(c, "sky", "blue", "ice", "white"), pearls,
+    "costume_801": look(otter, lambda c, w: crown(c, w, ("sky", "white", "ice")), lambda c: apron(c, "sky", "blue",
+            "ice", "white"), pearls,
                         "sky", "white", "bark", "bark", "blue", tail_otter),
-    "costume_901": look(owl, moon_hood, lambda c: coat(c, "navy", "ink", "butter"), night_stars, "navy", "butter", "bark", "navy", "amber", tail_owl)}
+    "costume_901": look(owl, moon_hood, lambda c: coat(c, "navy", "ink", "butter"), night_stars, "navy", "butter",
+            "bark", "navy", "amber", tail_owl)}
 
 
 def part(c, spec, name, mood=""):
@@ -644,9 +690,11 @@ def medal(spec, size, back, mood=""):
     c.oval(-r * .25, -r * .3, r * .5, r * .42, "white", o=.35)
     k = r / 47
     a = math.radians(40)
-    rim = [(r * .9 * math.cos(a + (math.pi - 2 * a) * i / 10), r * .9 * math.sin(a + (math.pi - 2 * a) * i / 10)) for i in range(11)]
+    rim = [(r * .9 * math.cos(a + (math.pi - 2 * a) * i / 10),
+            r * .9 * math.sin(a + (math.pi - 2 * a) * i / 10)) for i in range(11)]
     top = [(-r * .62, r * .44), (-r * .3, r * .34), (r * .3, r * .34), (r * .62, r * .44)]
-    c.path([("M", [rim[0]])] + [("L", [p]) for p in rim[1:]] + [("C", [top[0], top[1], (0, r * .36)]), ("C", [top[2], top[3], rim[0]]), ("Z", [])],
+    c.path([("M", [rim[0]])] + [("L", [p]) for p in rim[1:]] + [("C", [top[0], top[1], (0, r * .36)]), ("C", [top[2],
+            top[3], rim[0]]), ("Z", [])],
            spec["sleeve"])
     if spec["extra"]:
         with c.at(0, r * .48 + 46 * k * .8, k * .8):
@@ -679,7 +727,8 @@ def watering_can():
     c.save("Characters", "prop_watering_can", pivot=(6, -6))
     c = Canvas()
     for i, (x, y) in enumerate(((0, 0), (-8, 7), (4, 10), (-4, 17), (8, 20), (-10, 24))):
-        c.path([("M", [(x, y - 5)]), ("C", [(x + 5, y + 2), (x + 2, y + 5), (x, y + 5)]), ("C", [(x - 2, y + 5), (x - 5, y + 2), (x, y - 5)]), ("Z", [])],
+        c.path([("M", [(x, y - 5)]), ("C", [(x + 5, y + 2), (x + 2, y + 5), (x, y + 5)]), ("C", [(x - 2, y + 5),
+                (x - 5, y + 2), (x, y - 5)]), ("Z", [])],
                "sky" if i % 2 else "blue")
     c.save("Characters", "prop_water_drops", pivot=(0, -6))
     c = Canvas()

@@ -33,7 +33,8 @@ def leafy(c, n=5, h=20, w=13, dark="leaf", light="grass"):
         t = i / (n - 1) * 2 - 1
         tip = (t * w, -h * (1 - abs(t) * .45))
         side = 4.5
-        c.path([("M", [(0, 0)]), ("Q", [(tip[0] * .3 - side, tip[1] * .6), tip]), ("Q", [(tip[0] * .5 + side, tip[1] * .4), (0, 0)]), ("Z", [])],
+        c.path([("M", [(0, 0)]), ("Q", [(tip[0] * .3 - side, tip[1] * .6), tip]), ("Q", [(tip[0] * .5 + side,
+                tip[1] * .4), (0, 0)]), ("Z", [])],
                light if i % 2 == 0 else dark)
 
 
@@ -59,13 +60,15 @@ def corn(c, ripe):
     h = 52 if ripe else 38
     c.line([(0, 0), (0, -h + 6)], "leaf", 4)
     for side, y in ((-1, -.22), (1, -.34), (-1, -.55), (1, -.66)):
-        c.path([("M", [(0, y * h + 4)]), ("Q", [(side * 9, y * h - 12), (side * 19, y * h + 1)]), ("Q", [(side * 8, y * h - 3), (0, y * h + 4)]), ("Z", [])],
+        c.path([("M", [(0, y * h + 4)]), ("Q", [(side * 9, y * h - 12), (side * 19, y * h + 1)]), ("Q", [(side * 8,
+                y * h - 3), (0, y * h + 4)]), ("Z", [])],
                "grass" if side < 0 else "leaf")
     if ripe:
         for x, y, turn in ((-5, -30, -14), (6, -24, 14)):
             c.oval(x, y, 5.2, 10.5, "sun", turn=turn)
             c.oval(x - 1.4, y - 2, 1.7, 6, "butter", turn=turn)
-            c.path([("M", [(x - 6, y + 1)]), ("Q", [(x, y + 16), (x + 6, y + 1)]), ("Q", [(x, y + 7), (x - 6, y + 1)]), ("Z", [])], "grass")
+            c.path([("M", [(x - 6, y + 1)]), ("Q", [(x, y + 16), (x + 6, y + 1)]), ("Q", [(x, y + 7), (x - 6,
+                    y + 1)]), ("Z", [])], "grass")
     for dx in (-5, 0, 5):
         c.line([(0, -h + 7), (dx, -h - 3)], "honey" if ripe else "lime", 2.2)
 
@@ -73,7 +76,8 @@ def corn(c, ripe):
 def carrot(c, ripe):
     if ripe:
         c.oval(3, 1, 11, 4, "ink", o=.16)
-        c.path([("M", [(-8, -9)]), ("C", [(-8, -15), (8, -15), (8, -9)]), ("Q", [(6, 2), (0, 4)]), ("Q", [(-6, 2), (-8, -9)]), ("Z", [])], "carrot")
+        c.path([("M", [(-8, -9)]), ("C", [(-8, -15), (8, -15), (8, -9)]), ("Q", [(6, 2), (0, 4)]), ("Q", [(-6, 2),
+                (-8, -9)]), ("Z", [])], "carrot")
         c.line([(-5, -6), (-1, -6)], "sun", 2)
         c.line([(1, -2), (4, -2)], "amber", 2)
         with c.at(0, -11):
@@ -99,7 +103,8 @@ def strawberry(c, ripe):
     puffs(c, [(-9, -8, 9), (9, -8, 9), (0, -14, 10)], CROWNS["oak"])
     for x, y in ((-11, -5), (1, -3), (12, -7), (-3, -15)):
         if ripe:
-            c.path([("M", [(x - 5, y - 4)]), ("C", [(x - 3, y - 8), (x + 3, y - 8), (x + 5, y - 4)]), ("Q", [(x + 4, y + 3), (x, y + 6)]), ("Q", [(x - 4, y + 3), (x - 5, y - 4)]), ("Z", [])], "red")
+            c.path([("M", [(x - 5, y - 4)]), ("C", [(x - 3, y - 8), (x + 3, y - 8), (x + 5, y - 4)]), ("Q", [(x + 4,
+                    y + 3), (x, y + 6)]), ("Q", [(x - 4, y + 3), (x - 5, y - 4)]), ("Z", [])], "red")
             c.oval(x - 1.5, y - 1.5, .9, 1.1, "butter")
             c.oval(x + 1.7, y + .6, .9, 1.1, "butter")
             c.line([(x - 3, y - 5.6), (x + 3, y - 5.6)], "leaf", 2)
@@ -224,7 +229,8 @@ def all_pictures():
             c = crop(plant, stage)
             x0, y0, x1, _ = c.bounds()
             half = max(-x0, x1) + 2
-            c.save("Farm", "crop_%d_%d" % (100000 + i, stage), pivot=(0, 90), frame=(-round(half), round(y0) - 2, round(half), 120))
+            c.save("Farm", "crop_%d_%d" % (100000 + i, stage), pivot=(0, 90), frame=(-round(half), round(y0) - 2,
+                    round(half), 120))
 
 
 if __name__ == "__main__":

@@ -3,12 +3,12 @@ import math
 import random
 
 from animals import butterfly, eye
-from build import bunting, flower_box, gable, hip, lantern, picket, round_glass, walls, window, door, steps
-from crops import LOW, lavender
+from build import bunting, door, gable, round_glass, walls, window
+from crops import lavender
 from farm import save_deco
-from kit import Canvas, iso, mix, smooth
-from land import blades, blooms, patch
-from nature import CROWNS, bush, flower, ground_shadow, mushroom, puffs, rock, shadow, tree, tuft, tulip
+from kit import Canvas, iso, mix
+from land import blades
+from nature import CROWNS, bush, flower, ground_shadow, mushroom, puffs, shadow, tree, tuft
 from shops import can, drum
 
 
@@ -34,7 +34,8 @@ def daisies(n):
         bed(c, n)
         rnd = random.Random(n)
         k = 4 if n == 1 else 7
-        for x, y in in_rows([((i + .5) * n / k + rnd.uniform(-.05, .05), (j + .5) * n / k + rnd.uniform(-.05, .05)) for i in range(k) for j in range(k)]):
+        for x, y in in_rows([((i + .5) * n / k + rnd.uniform(-.05, .05), (j + .5) * n / k + rnd.uniform(-.05,
+                .05)) for i in range(k) for j in range(k)]):
             px, py = iso(x * .84 + n * .08, y * .84 + n * .08)
             if (int(x * 9) + int(y * 7)) % 3 == 0:
                 tuft(c, px, py, 1.0, "leaf")
@@ -51,11 +52,13 @@ def sunflower(c, x, y, s=1.0, face=True):
         shadow(c, 6, 0, 17, 6)
         c.curve([(0, 0), (2, -30), (0, -64)], "leaf", 6)
         for k, yy in ((-1, -18), (1, -30)):
-            c.path([("M", [(0, yy + 4)]), ("C", [(k * 8, yy - 16), (k * 26, yy - 14), (k * 28, yy - 4)]), ("C", [(k * 20, yy + 4), (k * 8, yy + 6), (0, yy + 4)]), ("Z", [])],
+            c.path([("M", [(0, yy + 4)]), ("C", [(k * 8, yy - 16), (k * 26, yy - 14), (k * 28, yy - 4)]), ("C",
+                    [(k * 20, yy + 4), (k * 8, yy + 6), (0, yy + 4)]), ("Z", [])],
                    "grass" if k < 0 else "leaf")
         with c.at(-2, -76):
             c.dots([(21 * math.cos(a * math.pi / 6), 21 * math.sin(a * math.pi / 6)) for a in range(12)], 8, "amber")
-            c.dots([(19 * math.cos(a * math.pi / 6 + .26), 19 * math.sin(a * math.pi / 6 + .26)) for a in range(12)], 7.5, "sun")
+            c.dots([(19 * math.cos(a * math.pi / 6 + .26), 19 * math.sin(a * math.pi / 6 + .26)) for a in range(12)],
+                    7.5, "sun")
             c.oval(0, 0, 16.5, 16.5, "bark")
             c.oval(-1, -1, 14, 14, "wood")
             if face:
@@ -108,7 +111,8 @@ def cherry(n):
         bed(c, n)
         tree(c, 0, n * 30 - (4 if n > 1 else 0), .78 if n == 1 else 1.75, "blossom", None, 0 if n == 1 else 1)
         rnd = random.Random(n)
-        c.dots([iso(.2 * n + rnd.random() * .6 * n, .2 * n + rnd.random() * .6 * n) for _ in range(9 * n * n)], 2.6, "pink")
+        c.dots([iso(.2 * n + rnd.random() * .6 * n, .2 * n + rnd.random() * .6 * n) for _ in range(9 * n * n)], 2.6,
+                "pink")
         if n > 1:
             c.dots([(rnd.uniform(-90, 90), rnd.uniform(-60, 70)) for _ in range(9)], 2.8, "pink")
     return draw
@@ -117,8 +121,10 @@ def cherry(n):
 def tub(c, x, y, r, h, tone="honey", low="wood"):
     with c.at(x, y):
         shadow(c, r * .3, 2, r * 1.15, r * .45)
-        c.path([("M", [(-r, -h)]), ("L", [(-r * .82, 0)]), ("C", [(-r * .8, r * .5), (r * .8, r * .5), (r * .82, 0)]), ("L", [(r, -h)]), ("Z", [])], tone)
-        c.path([("M", [(r * .3, -h)]), ("L", [(r * .25, r * .36)]), ("C", [(r * .6, r * .3), (r * .8, r * .2), (r * .82, 0)]), ("L", [(r, -h)]), ("Z", [])], low)
+        c.path([("M", [(-r, -h)]), ("L", [(-r * .82, 0)]), ("C", [(-r * .8, r * .5), (r * .8, r * .5), (r * .82, 0)]),
+                ("L", [(r, -h)]), ("Z", [])], tone)
+        c.path([("M", [(r * .3, -h)]), ("L", [(r * .25, r * .36)]), ("C", [(r * .6, r * .3), (r * .8, r * .2),
+                (r * .82, 0)]), ("L", [(r, -h)]), ("Z", [])], low)
         c.curve([(-r * .92, -h * .5), (0, -h * .5 + r * .42), (r * .92, -h * .5)], "stone", 4)
         c.oval(0, -h, r, r * .42, low)
         c.oval(0, -h, r * .84, r * .32, "bark")
@@ -141,7 +147,8 @@ def lavender_bed(c):
             with c.at(0, 0, 1.15):
                 lavender(c, True)
     with c.cell(1.0, 1.0, 62):                       # the moon that says good night
-        c.path([("M", [(8, -16)]), ("C", [(-16, -14), (-16, 16), (8, 18)]), ("C", [(-4, 10), (-4, -8), (8, -16)]), ("Z", [])], "butter")
+        c.path([("M", [(8, -16)]), ("C", [(-16, -14), (-16, 16), (8, 18)]), ("C", [(-4, 10), (-4, -8), (8, -16)]),
+                ("Z", [])], "butter")
         c.line([(0, 18), (0, 66)], "bark", 3)
     butterfly(c, -52, 18, 1.1, "lilac", "lavender")
 
@@ -150,17 +157,21 @@ def lavender_bed(c):
 def picket_fence(glories):
     def draw(c):
         a, b = iso(0, .5), iso(1, .5)
-        c.poly([(a[0] + 4, a[1] + 2), (b[0] + 4, b[1] + 2), (b[0] + 20, b[1] - 4), (a[0] + 20, a[1] - 4)], "pine", o=.16)
+        c.poly([(a[0] + 4, a[1] + 2), (b[0] + 4, b[1] + 2), (b[0] + 20, b[1] - 4), (a[0] + 20, a[1] - 4)], "pine",
+                o=.16)
         h = 42
         for k in (.32, .7):
-            c.path([("M", [(a[0], a[1] - h * k - 3)]), ("L", [(b[0], b[1] - h * k - 3)]), ("L", [(b[0], b[1] - h * k + 3)]), ("L", [(a[0], a[1] - h * k + 3)]), ("Z", [])], "mist")
+            c.path([("M", [(a[0], a[1] - h * k - 3)]), ("L", [(b[0], b[1] - h * k - 3)]), ("L", [(b[0],
+                    b[1] - h * k + 3)]), ("L", [(a[0], a[1] - h * k + 3)]), ("Z", [])], "mist")
         for i in range(4):
             t = (i + .5) / 4
             x, y = a[0] + (b[0] - a[0]) * t, a[1] + (b[1] - a[1]) * t
-            c.poly([(x - 4.6, y - 2), (x - 4.6, y - h + 4), (x, y - h - 4), (x + 4.6, y - h + 9), (x + 4.6, y + 3)], "white", 1.5)
+            c.poly([(x - 4.6, y - 2), (x - 4.6, y - h + 4), (x, y - h - 4), (x + 4.6, y - h + 9), (x + 4.6, y + 3)],
+                    "white", 1.5)
             c.poly([(x + 1.6, y - h), (x + 4.6, y - h + 9), (x + 4.6, y + 3), (x + 1.6, y + 1)], "mist", 1)
         if glories:
-            c.curve([(a[0] + 2, a[1] - 22), (a[0] + 16, a[1] - 30), (a[0] + 30, a[1] - 6), (a[0] + 46, a[1] - 18), (b[0] - 2, b[1] - 22)], "leaf", 3)
+            c.curve([(a[0] + 2, a[1] - 22), (a[0] + 16, a[1] - 30), (a[0] + 30, a[1] - 6), (a[0] + 46, a[1] - 18),
+                    (b[0] - 2, b[1] - 22)], "leaf", 3)
             for t, dy, k in ((.08, -30, 0), (.3, -8, 1), (.5, -34, 2), (.72, -10, 0), (.9, -32, 1)):
                 x, y = a[0] + (b[0] - a[0]) * t, a[1] + (b[1] - a[1]) * t + dy
                 c.oval(x - 6, y + 4, 5.5, 4, "grass", turn=-30)
@@ -184,7 +195,8 @@ def hedge(roses):
             c.oval(px - 2, py - 28, 16, 12.5, "grass")
             c.oval(px - 7, py - 32, 6, 3.4, "lime", turn=-20, o=.9)
         if roses:
-            for x, dy, k in ((.08, -10, 0), (.24, -32, 1), (.42, -14, 0), (.5, -36, 0), (.68, -12, 1), (.78, -34, 0), (.94, -16, 0)):
+            for x, dy, k in ((.08, -10, 0), (.24, -32, 1), (.42, -14, 0), (.5, -36, 0), (.68, -12, 1), (.78, -34, 0),
+                    (.94, -16, 0)):
                 px, py = iso(x, .5)
                 c.oval(px - 2, py + dy, 6.4, 6, ("red", "coral")[k])
                 c.curve([(px - 5, py + dy - 1), (px - 2, py + dy + 2), (px + 1, py + dy - 1)], ("berry", "red")[k], 1.8)
@@ -220,7 +232,8 @@ def stone_wall(cat):
                     w = (15, 12, 17, 13, 10)[(k + row * 2) % 5]
                     lo, hi = max(0, x + 1), min(60, x + w - 1)
                     if hi - lo > 3:
-                        c.rect(lo, -h + 1 + row * 10, hi - lo, 8.4, ("mist", "white", "mist")[(k + row) % 3], 2.6, o=1 if (k + row) % 3 != 1 else .75)
+                        c.rect(lo, -h + 1 + row * 10, hi - lo, 8.4, ("mist", "white", "mist")[(k + row) % 3], 2.6,
+                                o=1 if (k + row) % 3 != 1 else .75)
                     x += w
                     k += 1
         with c.wall_r(1, .66):
@@ -231,7 +244,8 @@ def stone_wall(cat):
         c.poly(top, "mist")
         for i in range(3):
             x = i / 3
-            c.poly([iso(x + .03, .63, h + 3), iso(x + .3, .63, h + 3), iso(x + .3, .37, h + 3), iso(x + .03, .37, h + 3)], "white" if i % 2 else mix("mist", "white", .5), 4)
+            c.poly([iso(x + .03, .63, h + 3), iso(x + .3, .63, h + 3), iso(x + .3, .37, h + 3), iso(x + .03, .37,
+                    h + 3)], "white" if i % 2 else mix("mist", "white", .5), 4)
         c.oval(*iso(.2, .68, 6), 6, 3, "leaf")
         c.oval(*iso(.7, .68, 3), 8, 3.4, "grass")
         if cat:
@@ -285,7 +299,8 @@ def bricks(mossy):
         if mossy:
             for x, y, w in ((.15, .2, 13), (.8, .3, 10), (.35, .8, 15), (.7, .72, 9), (.5, .45, 8)):
                 px, py = iso(x, y)
-                c.blob([(px - w, py), (px - w * .3, py - w * .4), (px + w, py - 1), (px + w * .2, py + w * .45)], "grass")
+                c.blob([(px - w, py), (px - w * .3, py - w * .4), (px + w, py - 1), (px + w * .2, py + w * .45)],
+                        "grass")
             flower(c, *iso(.4, .78), .9)
             tuft(c, *iso(.8, .32), .6)
     return draw
@@ -321,7 +336,8 @@ def milk_can(flowers):
     def draw(c):
         can(c, 0, 38, 1.45, not flowers)
         if flowers:
-            for x, y, s, t in ((-15, -18, 2.0, "coral"), (14, -20, 2.0, "sun"), (0, -34, 2.2, "white"), (-8, -8, 1.8, "pink"), (9, -6, 1.8, "lilac")):
+            for x, y, s, t in ((-15, -18, 2.0, "coral"), (14, -20, 2.0, "sun"), (0, -34, 2.2, "white"), (-8, -8, 1.8,
+                    "pink"), (9, -6, 1.8, "lilac")):
                 c.line([(0, -12), (x, y - 4)], "leaf", 3)
                 flower(c, x, y + 10, s, t, "amber" if t == "sun" else "sun", False)
             c.oval(-16, -7, 8, 4, "grass", turn=-30)
@@ -336,16 +352,19 @@ def basket(c, x, y, s=1.0):
     with c.at(x, y, s):
         c.oval(5, 2, 24, 9, "pine", o=.2)
         c.curve([(-17, -18), (-10, -40), (10, -40), (17, -18)], "wood", 5)
-        c.path([("M", [(-21, -18)]), ("L", [(-16, 0)]), ("Q", [(0, 8), (16, 0)]), ("L", [(21, -18)]), ("Z", [])], "honey")
+        c.path([("M", [(-21, -18)]), ("L", [(-16, 0)]), ("Q", [(0, 8), (16, 0)]), ("L", [(21, -18)]), ("Z", [])],
+                "honey")
         c.marks([[(-12, -14), (-9, 2)], [(0, -13), (0, 4)], [(12, -14), (9, 2)]], "wood", 2.6)
         c.oval(0, -18, 21, 7, "wood")
-        c.path([("M", [(-20, -19)]), ("Q", [(-6, -30), (6, -24)]), ("Q", [(12, -12), (2, -7)]), ("Q", [(-12, -8), (-20, -19)]), ("Z", [])], "red")
+        c.path([("M", [(-20, -19)]), ("Q", [(-6, -30), (6, -24)]), ("Q", [(12, -12), (2, -7)]), ("Q", [(-12, -8),
+                (-20, -19)]), ("Z", [])], "red")
         c.dots([(-9, -19), (-2, -15), (1, -21)], 1.6, "white")
 
 
 def picnic(feast):
     def draw(c):
-        c.poly([(x + 3, y + 4) for x, y in (iso(.12, .12), iso(1.88, .12), iso(1.88, 1.88), iso(.12, 1.88))], "pine", 6, o=.2)
+        c.poly([(x + 3, y + 4) for x, y in (iso(.12, .12), iso(1.88, .12), iso(1.88, 1.88), iso(.12, 1.88))], "pine",
+                6, o=.2)
         c.poly([iso(.12, .12), iso(1.88, .12), iso(1.88, 1.88), iso(.12, 1.88)], "white", 5)
         with c.floor(0, 0):
             for k in range(4):
@@ -398,7 +417,8 @@ def scarecrow(best):
             c.poly([(0, -29), (11, -36), (11, -22)], "berry", 3)
         else:
             c.rect(-14, -14, 13, 13, "coral", 2)
-            c.marks([[(-14, -10), (-17, -10)], [(-14, -4), (-17, -4)], [(-1, -10), (2, -10)], [(-1, -4), (2, -4)]], "white", 1.8)
+            c.marks([[(-14, -10), (-17, -10)], [(-14, -4), (-17, -4)], [(-1, -10), (2, -10)], [(-1, -4), (2, -4)]],
+                    "white", 1.8)
             c.line([(-20, 0), (20, 0)], "honey", 4)
         c.dots([(-16, 14), (-8, 16), (0, 17), (8, 16), (16, 14)], 4.4, "sun")
         c.oval(0, -52, 20, 18.5, "sand")
@@ -417,7 +437,8 @@ def scarecrow(best):
         else:
             c.oval(0, -65, 32, 8, "amber")
             c.oval(0, -67, 31, 7.4, "butter")
-            c.path([("M", [(-17, -67)]), ("Q", [(-8, -96), (8, -98)]), ("Q", [(12, -84), (17, -67)]), ("Z", [])], "butter")
+            c.path([("M", [(-17, -67)]), ("Q", [(-8, -96), (8, -98)]), ("Q", [(12, -84), (17, -67)]), ("Z", [])],
+                    "butter")
             c.line([(-16, -70), (16, -70)], "red", 4)
         # a bird that isn't afraid
         with c.at(34, -32):
@@ -448,8 +469,10 @@ def street_lantern(baskets):
             for k in (-1, 1):
                 c.line([(k * 25, -48), (k * 25, -36)], "ink", 2)
                 c.path([("M", [(k * 25 - 13, -34)]), ("Q", [(k * 25, -10), (k * 25 + 13, -34)]), ("Z", [])], "wood")
-                c.dots([(k * 25 - 10, -33), (k * 25 - 4, -37), (k * 25 + 5, -37), (k * 25 + 11, -33), (k * 25, -32)], 6, "grass")
-                for dx, dy, t in ((-9, -36, "coral"), (0, -40, "white"), (9, -36, "pink"), (-3, -31, "red"), (6, -30, "coral")):
+                c.dots([(k * 25 - 10, -33), (k * 25 - 4, -37), (k * 25 + 5, -37), (k * 25 + 11, -33), (k * 25, -32)],
+                        6, "grass")
+                for dx, dy, t in ((-9, -36, "coral"), (0, -40, "white"), (9, -36, "pink"), (-3, -31, "red"), (6, -30,
+                        "coral")):
                     c.oval(k * 25 + dx, dy, 4.2, 4, t)
                     c.oval(k * 25 + dx, dy, 1.5, 1.4, "sun")
     return draw
@@ -466,7 +489,8 @@ def swing_frame(c, garlands):
     c.line([(a[0] - 6, a[1] - 116), (b[0] + 6, b[1] - 110)], "wood", 10)
     c.line([(a[0] - 6, a[1] - 119), (b[0] + 4, b[1] - 114)], "honey", 4)
     if garlands:
-        pts = [(a[0] + (b[0] - a[0]) * i / 16, a[1] - 108 + (b[1] - a[1]) * i / 16 + 9 * abs(math.sin(i * math.pi / 4))) for i in range(17)]
+        pts = [(a[0] + (b[0] - a[0]) * i / 16,
+                a[1] - 108 + (b[1] - a[1]) * i / 16 + 9 * abs(math.sin(i * math.pi / 4))) for i in range(17)]
         c.dots(pts, 6, "leaf")
         c.dots([(x - 1, y - 2) for x, y in pts[::2]], 5, "grass")
         for i, (x, y) in enumerate(pts[1::2]):
@@ -532,7 +556,8 @@ def tea_table(weather):
             c.oval(2, -58, 2.8, 2.8, "sun")
             for x, y in ((-25, -32), (22, -24)):
                 c.oval(x, y + 1, 9, 4, "white")
-                c.path([("M", [(x - 6, y - 8)]), ("Q", [(x, y + 7), (x + 6, y - 8)]), ("Z", [])], "ice", stroke="ice", sw=1.5)
+                c.path([("M", [(x - 6, y - 8)]), ("Q", [(x, y + 7), (x + 6, y - 8)]), ("Z", [])], "ice", stroke="ice",
+                        sw=1.5)
                 c.oval(x, y - 8, 6, 2.4, "wood")
         if weather:
             n = 8
@@ -540,7 +565,8 @@ def tea_table(weather):
                 t0, t1 = -1 + 2 * i / n, -1 + 2 * (i + 1) / n
                 x0, x1 = 96 * math.sin(t0 * math.pi / 2), 96 * math.sin(t1 * math.pi / 2)
                 y0, y1 = -34 + 20 * math.cos(t0 * math.pi / 2), -34 + 20 * math.cos(t1 * math.pi / 2)
-                c.path([("M", [(0, -92)]), ("Q", [(x0 * .72, -76), (x0, y0)]), ("Q", [((x0 + x1) / 2, max(y0, y1) + 12), (x1, y1)]), ("Q", [(x1 * .72, -76), (0, -92)]), ("Z", [])],
+                c.path([("M", [(0, -92)]), ("Q", [(x0 * .72, -76), (x0, y0)]), ("Q", [((x0 + x1) / 2, max(y0,
+                        y1) + 12), (x1, y1)]), ("Q", [(x1 * .72, -76), (0, -92)]), ("Z", [])],
                        ("coral", "white")[i % 2] if i < 6 else ("red", "mist")[i % 2])
             c.oval(0, -93, 5, 5, "sun")
     return draw
@@ -564,8 +590,10 @@ def hammock_on(stars):
         u, v = (a[0] + 24, a[1] - 34), (b[0] - 24, b[1] - 34)
         c.line([p, u], "sand", 3.4)
         c.line([q, v], "sand", 3.4)
-        c.path([("M", [u]), ("C", [(u[0] + 14, 38), (v[0] - 14, 38), v]), ("C", [(v[0] - 6, 70), (u[0] + 6, 70), u]), ("Z", [])], tone, stroke=tone, sw=7)
-        c.path([("M", [u]), ("C", [(u[0] + 14, 38), (v[0] - 14, 38), v]), ("C", [(v[0] - 12, 49), (u[0] + 12, 49), u]), ("Z", [])], "ink", o=.25)
+        c.path([("M", [u]), ("C", [(u[0] + 14, 38), (v[0] - 14, 38), v]), ("C", [(v[0] - 6, 70), (u[0] + 6, 70), u]),
+                ("Z", [])], tone, stroke=tone, sw=7)
+        c.path([("M", [u]), ("C", [(u[0] + 14, 38), (v[0] - 14, 38), v]), ("C", [(v[0] - 12, 49), (u[0] + 12, 49),
+                u]), ("Z", [])], "ink", o=.25)
         if stars:
             from chara import star
             for x, y, r in ((-26, 41, 4.6), (-6, 49, 5.2), (14, 47, 4.4), (29, 38, 4.4)):
@@ -627,10 +655,14 @@ def mill_tower(c, x, y, k, base="paper", low="sand", roof=("red", "berry")):
     """The tower of a windmill, with the blades' hub at (0, -118 k) before it."""
     with c.at(x, y, k):
         shadow(c, 22, 0, 52, 18)
-        c.path([("M", [(-34, 0)]), ("L", [(-24, -104)]), ("L", [(24, -104)]), ("L", [(34, 0)]), ("C", [(30, 20), (-30, 20), (-34, 0)]), ("Z", [])], base)
-        c.path([("M", [(8, 14.6)]), ("L", [(8, -104)]), ("L", [(24, -104)]), ("L", [(34, 0)]), ("C", [(32, 8), (20, 13), (8, 14.6)]), ("Z", [])], low)
-        c.path([("M", [(-32, -104)]), ("C", [(-30, -148), (30, -148), (32, -104)]), ("Q", [(0, -90), (-32, -104)]), ("Z", [])], roof[0])
-        c.path([("M", [(8, -136)]), ("C", [(26, -132), (31, -118), (32, -104)]), ("Q", [(22, -99.6), (10, -98)]), ("Z", [])], roof[1], o=.8)
+        c.path([("M", [(-34, 0)]), ("L", [(-24, -104)]), ("L", [(24, -104)]), ("L", [(34, 0)]), ("C", [(30, 20), (-30,
+                20), (-34, 0)]), ("Z", [])], base)
+        c.path([("M", [(8, 14.6)]), ("L", [(8, -104)]), ("L", [(24, -104)]), ("L", [(34, 0)]), ("C", [(32, 8), (20,
+                13), (8, 14.6)]), ("Z", [])], low)
+        c.path([("M", [(-32, -104)]), ("C", [(-30, -148), (30, -148), (32, -104)]), ("Q", [(0, -90), (-32, -104)]),
+                ("Z", [])], roof[0])
+        c.path([("M", [(8, -136)]), ("C", [(26, -132), (31, -118), (32, -104)]), ("Q", [(22, -99.6), (10, -98)]),
+                ("Z", [])], roof[1], o=.8)
         c.oval(-14, -124, 7, 4, "white", turn=-40, o=.5)
         with c.at(-8, 12):
             c.rect(-12, -36, 24, 36, "bark", (12, 12, 1, 1))
@@ -698,9 +730,12 @@ def well(fireflies):
         with mid(c, n, k):
             shadow(c, 9, 2, 34, 14)
             c.line([(24, -14), (24, -66)], "bark", 5)
-            c.path([("M", [(-28, -20)]), ("L", [(-28, 0)]), ("C", [(-26, 18), (26, 18), (28, 0)]), ("L", [(28, -20)]), ("Z", [])], "mist")
-            c.path([("M", [(8, -10)]), ("L", [(8, 13.2)]), ("C", [(20, 11), (27, 7), (28, 0)]), ("L", [(28, -20)]), ("Z", [])], "stone")
-            c.marks([[(-20, -6), (-10, -2)], [(-4, 2), (4, 2)], [(-24, 4), (-16, 8)], [(12, 0), (20, -3)]], "white", 3.4, .7)
+            c.path([("M", [(-28, -20)]), ("L", [(-28, 0)]), ("C", [(-26, 18), (26, 18), (28, 0)]), ("L", [(28, -20)]),
+                    ("Z", [])], "mist")
+            c.path([("M", [(8, -10)]), ("L", [(8, 13.2)]), ("C", [(20, 11), (27, 7), (28, 0)]), ("L", [(28, -20)]),
+                    ("Z", [])], "stone")
+            c.marks([[(-20, -6), (-10, -2)], [(-4, 2), (4, 2)], [(-24, 4), (-16, 8)], [(12, 0), (20, -3)]], "white",
+                    3.4, .7)
             c.oval(0, -20, 28, 12, "white")
             c.oval(0, -20, 21, 8.6, "navy")
             c.oval(-3, -18, 13, 4.4, "sky" if not fireflies else "butter", o=.8)
@@ -713,7 +748,8 @@ def well(fireflies):
             c.poly([(38, -62), (30, -76), (8, -46), (16, -46)], roof[1], 3)
             c.marks([[(-28, -62), (14, -50)], [(-18, -72), (20, -61)]], roof[1], 2.2, .6)
         if fireflies:
-            for x, y, r in ((-70, 20, 5), (-40, -50, 4), (66, 4, 5), (52, -64, 4.4), (-82, 62, 4), (84, 58, 4.4), (4, -92, 4)):
+            for x, y, r in ((-70, 20, 5), (-40, -50, 4), (66, 4, 5), (52, -64, 4.4), (-82, 62, 4), (84, 58, 4.4), (4,
+                    -92, 4)):
                 c.oval(x, y, r * 2.4, r * 2.4, "butter", o=.35)
                 c.oval(x, y, r, r, "sun")
                 c.oval(x - 1, y - 1, r * .4, r * .4, "white")
@@ -734,8 +770,10 @@ def tree_house(library):
         bed(c, n)
         with mid(c, n, k, 0, -4):
             shadow(c, 18, 6, 62, 24)
-            c.path([("M", [(-13, -74)]), ("C", [(-11, -30), (-16, -8), (-30, 8)]), ("Q", [(0, 20), (30, 8)]), ("C", [(16, -8), (12, -30), (14, -74)]), ("Z", [])], "bark")
-            c.path([("M", [(4, -74)]), ("C", [(4, -30), (6, -4), (14, 13)]), ("L", [(30, 8)]), ("C", [(16, -8), (12, -30), (14, -74)]), ("Z", [])], "ink", o=.4)
+            c.path([("M", [(-13, -74)]), ("C", [(-11, -30), (-16, -8), (-30, 8)]), ("Q", [(0, 20), (30, 8)]), ("C",
+                    [(16, -8), (12, -30), (14, -74)]), ("Z", [])], "bark")
+            c.path([("M", [(4, -74)]), ("C", [(4, -30), (6, -4), (14, 13)]), ("L", [(30, 8)]), ("C", [(16, -8), (12,
+                    -30), (14, -74)]), ("Z", [])], "ink", o=.4)
             puffs(c, [(-44, -92, 26), (46, -94, 26), (0, -130, 34), (-30, -120, 26), (32, -124, 27)], CROWNS["dark"])
             # the hut
             c.poly([(-42, -56), (2, -34), (46, -56), (2, -78)], "honey", 3)
@@ -783,12 +821,15 @@ def horse(c, tone, low, mane, saddle, s=1.0):
         c.poly([(-20, -62), (-19, -71), (-14, -63)], tone, 1.5)
         c.curve([(-16, -64), (-11, -54), (-9, -43)], mane, 6)
         eye(c, -25, -57, 1.7)
-        c.path([("M", [(-6, -44)]), ("Q", [(1, -38), (9, -44)]), ("L", [(8, -30)]), ("Q", [(1, -26), (-6, -30)]), ("Z", [])], saddle)
+        c.path([("M", [(-6, -44)]), ("Q", [(1, -38), (9, -44)]), ("L", [(8, -30)]), ("Q", [(1, -26), (-6, -30)]),
+                ("Z", [])], saddle)
         c.line([(-6, -31), (8, -31)], "sun", 2.4)
 
 
-HORSES = [("white", "mist", "coral", "red"), ("honey", "wood", "bark", "teal"), ("pink", "coral", "white", "lilac"), ("ice", "sky", "blue", "sun")]
-CAROUSELS = {4023000: (3, 1.0, ("coral", "white", "red", "mist")), 4023010: (4, 1.36, ("navy", "butter", mix("navy", "ink", .4), "sun"))}
+HORSES = [("white", "mist", "coral", "red"), ("honey", "wood", "bark", "teal"), ("pink", "coral", "white", "lilac"),
+        ("ice", "sky", "blue", "sun")]
+CAROUSELS = {4023000: (3, 1.0, ("coral", "white", "red", "mist")), 4023010: (4, 1.36, ("navy", "butter", mix("navy",
+        "ink", .4), "sun"))}
 RIDERS = ((-58, -4), (-22, 22), (30, 20), (62, -6))
 
 
@@ -799,8 +840,10 @@ def carousel_base(deco):
         bed(c, n)
         with mid(c, n, k):
             c.oval(14, 14, 100, 48, "pine", o=.2)
-            c.path([("M", [(-94, 0)]), ("L", [(-94, 10)]), ("C", [(-92, 68), (92, 68), (94, 10)]), ("L", [(94, 0)]), ("Z", [])], tones[2])
-            c.dots([(90 * math.cos(a * math.pi / 10), 9 + 42 * math.sin(a * math.pi / 10)) for a in range(1, 10)], 3.6, "butter")
+            c.path([("M", [(-94, 0)]), ("L", [(-94, 10)]), ("C", [(-92, 68), (92, 68), (94, 10)]), ("L", [(94, 0)]),
+                    ("Z", [])], tones[2])
+            c.dots([(90 * math.cos(a * math.pi / 10), 9 + 42 * math.sin(a * math.pi / 10)) for a in range(1, 10)],
+                    3.6, "butter")
             c.oval(0, 0, 94, 44, "honey")
             c.oval(0, -1, 84, 38, "sand")
             c.rect(-15, -104, 30, 104, tones[0], 4)
@@ -822,8 +865,10 @@ def carousel_roof(deco):
                 a0, a1 = math.pi * (1 - i / m), math.pi * (1 - (i + 1) / m)
                 p, q = (104 * math.cos(a0), -92 + 30 * math.sin(a0)), (104 * math.cos(a1), -92 + 30 * math.sin(a1))
                 t = tones[i % 2] if i < m * .64 else tones[2 + i % 2]
-                c.path([("M", [(0, -160)]), ("Q", [(p[0] * .5, p[1] * .72 - 34), p]), ("L", [q]), ("Q", [(q[0] * .5, q[1] * .72 - 34), (0, -160)]), ("Z", [])], t, stroke=t, sw=.8)
-                c.path([("M", [p]), ("L", [q]), ("L", [(q[0], q[1] + 8)]), ("Q", [((p[0] + q[0]) / 2, (p[1] + q[1]) / 2 + 22), (p[0], p[1] + 8)]), ("Z", [])],
+                c.path([("M", [(0, -160)]), ("Q", [(p[0] * .5, p[1] * .72 - 34), p]), ("L", [q]), ("Q", [(q[0] * .5,
+                        q[1] * .72 - 34), (0, -160)]), ("Z", [])], t, stroke=t, sw=.8)
+                c.path([("M", [p]), ("L", [q]), ("L", [(q[0], q[1] + 8)]), ("Q", [((p[0] + q[0]) / 2,
+                        (p[1] + q[1]) / 2 + 22), (p[0], p[1] + 8)]), ("Z", [])],
                        tones[(i + 1) % 2] if i < m * .64 else tones[2 + (i + 1) % 2])
             c.line([(0, -160), (0, -184)], "wood", 4)
             if n == 4:
@@ -833,7 +878,8 @@ def carousel_roof(deco):
                 for x, y, r in ((-46, -100, 6), (-14, -118, 5), (30, -104, 6), (-70, -84, 4.6), (4, -80, 5)):
                     star(c, x, y, r, "white")
             else:
-                c.path([("M", [(1, -184)]), ("Q", [(14, -192), (30, -180)]), ("Q", [(14, -178), (1, -170)]), ("Z", [])], "sun")
+                c.path([("M", [(1, -184)]), ("Q", [(14, -192), (30, -180)]), ("Q", [(14, -178), (1, -170)]), ("Z",
+                        [])], "sun")
                 c.oval(0, -162, 6, 6, "sun")
     return draw
 
@@ -882,18 +928,23 @@ def observatory(c):
         shadow(c, 26, 10, 96, 42)
     drum(c, 1.5, 1.5, 74, 82, "paper", "sand")
     with mid(c, 3):
-        c.path([("M", [(-80, 0)]), ("C", [(-78, 54), (78, 54), (80, 0)]), ("L", [(80, 8)]), ("C", [(78, 62), (-78, 62), (-80, 8)]), ("Z", [])], "mist")
+        c.path([("M", [(-80, 0)]), ("C", [(-78, 54), (78, 54), (80, 0)]), ("L", [(80, 8)]), ("C", [(78, 62), (-78,
+                62), (-80, 8)]), ("Z", [])], "mist")
         with c.at(-22, 38):
             door(c, 0, 0, 28, 48, "plum", "honey")
         for x, y in ((-56, 6), (26, 16)):
             c.oval(x, y - 38, 11, 12.5, "honey")
             c.oval(x, y - 38, 8, 9.4, "butter")
         from chara import star
-        c.path([("M", [(-82, -80)]), ("C", [(-82, -180), (82, -180), (82, -80)]), ("C", [(80, -26), (-80, -26), (-82, -80)]), ("Z", [])], "navy")
-        c.path([("M", [(26, -150)]), ("C", [(64, -140), (82, -116), (82, -80)]), ("C", [(81, -54), (46, -42), (8, -40)]), ("C", [(44, -66), (50, -112), (26, -150)]), ("Z", [])], "ink", o=.45)
-        c.path([("M", [(-52, -130)]), ("C", [(-40, -146), (-24, -154), (-6, -155)]), ("C", [(-22, -126), (-30, -88), (-30, -46)]), ("C", [(-44, -50), (-56, -54), (-66, -60)]),
+        c.path([("M", [(-82, -80)]), ("C", [(-82, -180), (82, -180), (82, -80)]), ("C", [(80, -26), (-80, -26), (-82,
+                -80)]), ("Z", [])], "navy")
+        c.path([("M", [(26, -150)]), ("C", [(64, -140), (82, -116), (82, -80)]), ("C", [(81, -54), (46, -42), (8,
+                -40)]), ("C", [(44, -66), (50, -112), (26, -150)]), ("Z", [])], "ink", o=.45)
+        c.path([("M", [(-52, -130)]), ("C", [(-40, -146), (-24, -154), (-6, -155)]), ("C", [(-22, -126), (-30, -88),
+                (-30, -46)]), ("C", [(-44, -50), (-56, -54), (-66, -60)]),
                 ("C", [(-66, -88), (-62, -112), (-52, -130)]), ("Z", [])], "ink")
-        c.path([("M", [(-82, -80)]), ("C", [(-80, -26), (80, -26), (82, -80)]), ("L", [(82, -70)]), ("C", [(80, -16), (-80, -16), (-82, -70)]), ("Z", [])], "honey")
+        c.path([("M", [(-82, -80)]), ("C", [(-80, -26), (80, -26), (82, -80)]), ("L", [(82, -70)]), ("C", [(80, -16),
+                (-80, -16), (-82, -70)]), ("Z", [])], "honey")
         telescope(c, -42, -92, 1.5)
         for x, y, r in ((14, -124, 7), (44, -96, 6), (6, -84, 5), (58, -70, 5), (32, -62, 4)):
             star(c, x, y, r, "butter")
@@ -909,7 +960,8 @@ def observatory(c):
 def wheel(c, x, y, r, tone="honey", rim="bark"):
     c.oval(x, y, r, r, rim)
     c.oval(x, y, r * .76, r * .76, "sand")
-    c.marks([[(x - r * .7 * math.cos(a), y - r * .7 * math.sin(a)), (x + r * .7 * math.cos(a), y + r * .7 * math.sin(a))] for a in (0, math.pi / 4, math.pi / 2, math.pi * .75)],
+    c.marks([[(x - r * .7 * math.cos(a), y - r * .7 * math.sin(a)), (x + r * .7 * math.cos(a),
+            y + r * .7 * math.sin(a))] for a in (0, math.pi / 4, math.pi / 2, math.pi * .75)],
             tone, r * .16)
     c.oval(x, y, r * .24, r * .24, rim)
 
@@ -930,14 +982,16 @@ def tea_wagon(c):
     # a barrel roof like a bread tin
     a0, a1 = iso(.25, 1.5, 70), iso(1.85, 1.5, 70)
     b0, b1 = iso(.25, .45, 70), iso(1.85, .45, 70)
-    c.path([("M", [a0]), ("L", [a1]), ("C", [(a1[0] + 8, a1[1] - 42), (b1[0] - 14, b1[1] - 40), b1]), ("L", [b0]), ("C", [(b0[0] - 16, b0[1] - 36), (a0[0] + 4, a0[1] - 38), a0]), ("Z", [])], "coral")
+    c.path([("M", [a0]), ("L", [a1]), ("C", [(a1[0] + 8, a1[1] - 42), (b1[0] - 14, b1[1] - 40), b1]), ("L", [b0]),
+            ("C", [(b0[0] - 16, b0[1] - 36), (a0[0] + 4, a0[1] - 38), a0]), ("Z", [])], "coral")
     c.path([("M", [a1]), ("C", [(a1[0] + 8, a1[1] - 42), (b1[0] - 14, b1[1] - 40), b1]), ("Z", [])], "red")
     c.line([a0, a1], "white", 6)
     c.path([("M", [a1]), ("C", [(a1[0] + 8, a1[1] - 42), (b1[0] - 14, b1[1] - 40), b1])], None, stroke="white", sw=6)
     for i in range(1, 5):
         t = i / 5
         p = (a0[0] + (a1[0] - a0[0]) * t, a0[1] + (a1[1] - a0[1]) * t)
-        c.path([("M", [(p[0], p[1] - 3)]), ("C", [(p[0] + 7, p[1] - 38), (p[0] + 30, p[1] - 58), (p[0] + 46, p[1] - 60)])], None, stroke="pink", sw=5, so=.7)
+        c.path([("M", [(p[0], p[1] - 3)]), ("C", [(p[0] + 7, p[1] - 38), (p[0] + 30, p[1] - 58), (p[0] + 46,
+                p[1] - 60)])], None, stroke="pink", sw=5, so=.7)
     with c.cell(.75, .7, 112):                       # the kettle on the roof
         c.line([(0, 12), (0, -2)], "stone", 8)
         c.oval(0, -14, 17, 15, "sun")
@@ -988,7 +1042,8 @@ def pumpkin_coach(c):
     wheel(c, 50, 48, 17, "sun", "amber")
     wheel(c, -20, 30, 15, "sun", "amber")
     with c.at(0, 22):
-        for x, rx, t in ((-50, 26, "carrot"), (50, 26, mix("carrot", "red", .3)), (-28, 28, "amber"), (30, 28, "carrot"), (0, 27, "sun")):
+        for x, rx, t in ((-50, 26, "carrot"), (50, 26, mix("carrot", "red", .3)), (-28, 28, "amber"), (30, 28,
+                "carrot"), (0, 27, "sun")):
             c.oval(x, 0, rx, 52 - abs(x) * .16, t)
         c.oval(-40, -24, 7, 16, "butter", turn=24, o=.8)
         c.rect(-17, -28, 34, 56, "amber", (17, 17, 5, 5))
@@ -1000,8 +1055,10 @@ def pumpkin_coach(c):
             c.oval(x, -6, 7.4, 10.4, "butter")
         c.line([(0, -50), (5, -68)], "leaf", 9)
         c.curve([(5, -66), (20, -74), (30, -64), (24, -56)], "leaf", 3.6)
-        c.path([("M", [(-2, -52)]), ("C", [(-12, -70), (-38, -70), (-44, -54)]), ("C", [(-30, -46), (-12, -46), (-2, -52)]), ("Z", [])], "grass")
-        c.path([("M", [(4, -52)]), ("C", [(14, -66), (36, -66), (42, -50)]), ("C", [(30, -42), (14, -44), (4, -52)]), ("Z", [])], "leaf")
+        c.path([("M", [(-2, -52)]), ("C", [(-12, -70), (-38, -70), (-44, -54)]), ("C", [(-30, -46), (-12, -46), (-2,
+                -52)]), ("Z", [])], "grass")
+        c.path([("M", [(4, -52)]), ("C", [(14, -66), (36, -66), (42, -50)]), ("C", [(30, -42), (14, -44), (4, -52)]),
+                ("Z", [])], "leaf")
     c.curve([(-66, 66), (-20, 84), (46, 82), (70, 60)], "leaf", 6)
     wheel(c, -46, 72, 21, "sun", "amber")
     wheel(c, 40, 78, 19, "sun", "amber")
@@ -1046,7 +1103,8 @@ def bamboo(c):
     shadow(c, 12, 34, 28, 10)
     tuft(c, -12, 36, 1)
     tuft(c, 12, 37, 1)
-    for x, lean, h, t, l in ((-9, -12, 104, "leaf", "pine"), (8, 16, 112, "leaf", "pine"), (0, 4, 134, "grass", "leaf")):
+    for x, lean, h, t, l in ((-9, -12, 104, "leaf", "pine"), (8, 16, 112, "leaf", "pine"), (0, 4, 134, "grass",
+            "leaf")):
         pts = [(x, 32), (x + lean * .3, 32 - h * .5), (x + lean, 32 - h)]
         c.curve(pts, t, 8)
         for k in (.2, .4, .6, .8):
@@ -1056,7 +1114,8 @@ def bamboo(c):
             px, py = x + lean * k * k, 32 - h * k
             for d in (8, 26):
                 c.oval(px + side * 13, py + d * .4 - 2, 12, 3.6, "grass" if side < 0 else "leaf", turn=side * d)
-    for x, y, t, turn in ((-27, -30, "coral", 8), (25, -38, "sky", -8), (-14, -62, "sun", 5), (16, -76, "pink", -6), (-30, -2, "lavender", 6), (30, -4, "butter", -5), (2, -30, "mint", 3)):
+    for x, y, t, turn in ((-27, -30, "coral", 8), (25, -38, "sky", -8), (-14, -62, "sun", 5), (16, -76, "pink", -6),
+            (-30, -2, "lavender", 6), (30, -4, "butter", -5), (2, -30, "mint", 3)):
         c.line([(x, y - 14), (x, y - 8)], "paper", 1.6)
         with c.at(x, y, 1, turn=turn):
             c.rect(-5, -9, 10, 25, t, 1.5)
@@ -1069,18 +1128,22 @@ def teapot_fountain(c):
     bed(c, 2)
     with mid(c, 2):
         shadow(c, 14, 10, 86, 36)
-        c.path([("M", [(-82, -4)]), ("L", [(-82, 6)]), ("C", [(-80, 56), (80, 56), (82, 6)]), ("L", [(82, -4)]), ("Z", [])], "stone")
+        c.path([("M", [(-82, -4)]), ("L", [(-82, 6)]), ("C", [(-80, 56), (80, 56), (82, 6)]), ("L", [(82, -4)]), ("Z",
+                [])], "stone")
         c.oval(0, -4, 82, 38, "mist")
         c.oval(0, -4, 72, 32, "blue")
         c.oval(0, -1, 70, 30, "sky")
         c.marks([[(-44, 4), (-26, 4)], [(20, 14), (44, 14)], [(-8, 20), (8, 20)], [(38, -8), (52, -8)]], "white", 3, .8)
         c.oval(10, 0, 26, 10, "blue", o=.4)
-        c.path([("M", [(-12, -30)]), ("L", [(-17, -4)]), ("Q", [(8, 6), (30, -4)]), ("L", [(25, -30)]), ("Z", [])], "mist")
+        c.path([("M", [(-12, -30)]), ("L", [(-17, -4)]), ("Q", [(8, 6), (30, -4)]), ("L", [(25, -30)]), ("Z", [])],
+                "mist")
         with c.at(8, -58):
             c.path([("M", [(28, -18)]), ("C", [(60, -26), (58, 18), (26, 14)])], None, stroke="coral", sw=9)
-            c.path([("M", [(-28, 12)]), ("C", [(-52, 8), (-46, -16), (-62, -24)]), ("L", [(-50, -30)]), ("C", [(-38, -26), (-36, -10), (-24, -8)]), ("Z", [])], "coral")
+            c.path([("M", [(-28, 12)]), ("C", [(-52, 8), (-46, -16), (-62, -24)]), ("L", [(-50, -30)]), ("C", [(-38,
+                    -26), (-36, -10), (-24, -8)]), ("Z", [])], "coral")
             c.oval(0, 0, 36, 31, "coral")
-            c.path([("M", [(10, -30)]), ("C", [(30, -24), (36, -12), (36, 0)]), ("C", [(36, 20), (18, 31), (2, 31)]), ("C", [(20, 16), (22, -12), (10, -30)]), ("Z", [])], "red", o=.7)
+            c.path([("M", [(10, -30)]), ("C", [(30, -24), (36, -12), (36, 0)]), ("C", [(36, 20), (18, 31), (2, 31)]),
+                    ("C", [(20, 16), (22, -12), (10, -30)]), ("Z", [])], "red", o=.7)
             c.oval(0, -26, 20, 7.5, "red")
             c.oval(0, -29, 18, 7, "pink")
             c.oval(0, -39, 6, 6, "sun")
@@ -1088,7 +1151,8 @@ def teapot_fountain(c):
                 c.dots([(x + 4 * math.cos(a * 1.257), y + 4 * math.sin(a * 1.257)) for a in range(5)], 2.8, "white")
                 c.oval(x, y, 2, 2, "sun")
             c.oval(-20, -14, 6, 4, "white", turn=-40, o=.7)
-        c.path([("M", [(-54, -84)]), ("C", [(-70, -84), (-72, -50), (-66, -6)]), ("L", [(-52, -4)]), ("C", [(-58, -44), (-58, -70), (-50, -80)]), ("Z", [])], "ice")
+        c.path([("M", [(-54, -84)]), ("C", [(-70, -84), (-72, -50), (-66, -6)]), ("L", [(-52, -4)]), ("C", [(-58,
+                -44), (-58, -70), (-50, -80)]), ("Z", [])], "ice")
         c.curve([(-56, -80), (-64, -56), (-60, -10)], "white", 3, so=.9)
         c.oval(-58, -3, 15, 6, "white", o=.85)
         c.dots([(-74, -12), (-46, -14), (-70, -20)], 2.8, "white")
@@ -1096,18 +1160,27 @@ def teapot_fountain(c):
 
 DECOS = {
     4001000: (1, daisies(1)), 4001010: (2, daisies(2)), 4002000: (1, first_sunflower), 4002010: (2, sunflower_choir),
-    4003000: (1, picket_fence(False)), 4003010: (1, picket_fence(True)), 4004000: (1, stepping_stones), 4004010: (1, mosaic),
-    4005000: (1, log_bench(False)), 4005010: (1, log_bench(True)), 4006000: (1, hedge(False)), 4006010: (1, hedge(True)),
-    4007000: (1, milk_can(False)), 4007010: (1, milk_can(True)), 4008000: (1, bricks(False)), 4008010: (1, bricks(True)),
+    4003000: (1, picket_fence(False)), 4003010: (1, picket_fence(True)), 4004000: (1, stepping_stones), 4004010: (1,
+            mosaic),
+    4005000: (1, log_bench(False)), 4005010: (1, log_bench(True)), 4006000: (1, hedge(False)), 4006010: (1,
+            hedge(True)),
+    4007000: (1, milk_can(False)), 4007010: (1, milk_can(True)), 4008000: (1, bricks(False)), 4008010: (1,
+            bricks(True)),
     4009000: (1, sapling), 4009010: (2, apple_tree), 4010000: (2, picnic(False)), 4010010: (2, picnic(True)),
-    4011000: (1, scarecrow(False)), 4011010: (1, scarecrow(True)), 4012000: (1, lavender_tub), 4012010: (2, lavender_bed),
-    4013000: (1, street_lantern(False)), 4013010: (1, street_lantern(True)), 4014000: (2, swing(False)), 4014010: (2, swing(True)),
+    4011000: (1, scarecrow(False)), 4011010: (1, scarecrow(True)), 4012000: (1, lavender_tub), 4012010: (2,
+            lavender_bed),
+    4013000: (1, street_lantern(False)), 4013010: (1, street_lantern(True)), 4014000: (2, swing(False)), 4014010: (2,
+            swing(True)),
     4015000: (1, cherry(1)), 4015010: (2, cherry(2)), 4016000: (1, birdhouse(False)), 4016010: (1, birdhouse(True)),
-    4017000: (2, tea_table(False)), 4017010: (2, tea_table(True)), 4018000: (1, stone_wall(False)), 4018010: (1, stone_wall(True)),
-    4019000: (2, windmill(4019000)), 4019010: (3, windmill(4019010)), 4020000: (1, well(False)), 4020010: (2, well(True)),
-    4021000: (2, tree_house(False)), 4021010: (3, tree_house(True)), 4022000: (2, hammock_on(False)), 4022010: (2, hammock_on(True)),
+    4017000: (2, tea_table(False)), 4017010: (2, tea_table(True)), 4018000: (1, stone_wall(False)), 4018010: (1,
+            stone_wall(True)),
+    4019000: (2, windmill(4019000)), 4019010: (3, windmill(4019010)), 4020000: (1, well(False)), 4020010: (2,
+            well(True)),
+    4021000: (2, tree_house(False)), 4021010: (3, tree_house(True)), 4022000: (2, hammock_on(False)), 4022010: (2,
+            hammock_on(True)),
     4023000: (3, carousel(4023000)), 4023010: (4, carousel(4023010)), 4024000: (2, cabin), 4024010: (3, observatory),
-    4900000: (2, tea_wagon), 4900001: (1, snowman), 4900002: (2, pumpkin_coach), 4900003: (1, harvest_arch), 4900004: (1, bamboo),
+    4900000: (2, tea_wagon), 4900001: (1, snowman), 4900002: (2, pumpkin_coach), 4900003: (1,
+            harvest_arch), 4900004: (1, bamboo),
     4900005: (2, teapot_fountain)}
 
 
@@ -1128,7 +1201,8 @@ def moving_parts():
         def turning(c):
             with c.at(x, y):
                 mill_blades(c, k)
-        lines.append((deco, [part(deco, n, "base", (0, n * 60 - 30), mill_base(deco)), part(deco, n, "blades", (x, y), turning)]))
+        lines.append((deco, [part(deco, n, "base", (0, n * 60 - 30), mill_base(deco)), part(deco, n, "blades", (x, y),
+                turning)]))
     for deco in CAROUSELS:
         n, k, _ = CAROUSELS[deco]
         found = [part(deco, n, "base", (0, n * 60 - 30), carousel_base(deco))]
@@ -1142,7 +1216,8 @@ def moving_parts():
         def hanging(c):
             with c.at(0, -53):
                 swing_seat(c, garlands)
-        lines.append((deco, [part(deco, 2, "frame", (0, 90), lambda c: swing_frame(c, garlands)), part(deco, 2, "seat", (0, -53), hanging)]))
+        lines.append((deco, [part(deco, 2, "frame", (0, 90), lambda c: swing_frame(c, garlands)), part(deco, 2,
+                "seat", (0, -53), hanging)]))
     return lines
 
 

@@ -1,10 +1,10 @@
 """The farm's ground and buildings: backgrounds, land for sale, houses, huts and factories."""
-from animals import bee, butterfly, chick, cow, hen, sheep
-from build import (ROOFS, awning, barn_door, barrel, bunting, chimney, crate, door, flower_box, flower_row, gable, hip,
-                   lantern, picket, rail_fence, round_glass, sack, steps, walls, window)
+from animals import bee, chick, cow, hen, sheep
+from build import (awning, barn_door, barrel, chimney, door, flower_row, gable, lantern, picket, rail_fence,
+        sack,
+                   walls, window)
 from kit import Canvas, iso, mix
-from nature import (bush, flower, ground_shadow, lily, log, mushroom, pine, puffs, reeds, rock, shadow, stump, tree,
-                    tuft, tulip, CROWNS)
+from nature import bush, flower, ground_shadow, shadow, tree, tuft
 
 GRASS = "lime"
 YARD = mix("lime", "meadow", .45)
@@ -114,7 +114,8 @@ def chicken_coop():
         window(c, 32, -16, 24, 22)
     with c.wall_r(2.6, 2.45, 22):
         c.oval(50, -30, 14, 14, "paper")
-        c.path([("M", [(50, -20)]), ("C", [(32, -32), (44, -46), (50, -36)]), ("C", [(56, -46), (68, -32), (50, -20)]), ("Z", [])], "red")
+        c.path([("M", [(50, -20)]), ("C", [(32, -32), (44, -46), (50, -36)]), ("C", [(56, -46), (68, -32), (50,
+                -20)]), ("Z", [])], "red")
     a, b = iso(1.95, 2.45, 22), iso(1.95, 3.25)
     c.poly([(a[0] - 12, a[1] - 6), (a[0] + 12, a[1] + 6), (b[0] + 12, b[1] + 6), (b[0] - 12, b[1] - 6)], "honey", 2)
     for i in range(1, 6):
@@ -165,7 +166,8 @@ def bee_garden():
     hive(c, *iso(2.4, 1.05), 1.25)
     hive(c, *iso(1.15, 2.15), 1.15, "coral", "red")
     hive(c, *iso(3.1, 2.35), 1.15, "sky", "blue")
-    for bx, by, kind in ((.35, 3.0, "red"), (.8, 3.4, "sun"), (2.7, 3.3, "pink"), (3.4, 3.2, "sun"), (3.5, 1.25, "red")):
+    for bx, by, kind in ((.35, 3.0, "red"), (.8, 3.4, "sun"), (2.7, 3.3, "pink"), (3.4, 3.2, "sun"), (3.5, 1.25,
+            "red")):
         x, y = iso(bx, by)
         for dx, dy in ((-16, 0), (0, 6), (15, -1), (-6, -8), (8, -7)):
             tuft(c, x + dx, y + dy, .9, "leaf")

@@ -151,7 +151,8 @@ class Canvas:
             if kind == "e":
                 self.oval(*data, fill, stroke=stroke, sw=sw, o=o, so=so)
             elif kind == "d":
-                self.items.append((kind, [(a * x + c * y + e, b * x + d * y + f) for x, y in data], fill, stroke, sw * k, o, so))
+                self.items.append((kind, [(a * x + c * y + e, b * x + d * y + f) for x, y in data], fill, stroke,
+                        sw * k, o, so))
             else:
                 self.path(data, fill, stroke=stroke, sw=sw, o=o, so=so)
 

@@ -6,7 +6,7 @@ import math
 import random
 
 from kit import Canvas, iso, mix
-from nature import (bush, flower, lily, log, mushroom, pine, puffs, reeds, rock, shadow, stump, tree, tuft, CROWNS)
+from nature import CROWNS, bush, lily, log, mushroom, pine, reeds, rock, shadow, stump, tree
 
 GRASS = "lime"
 LIGHT = mix("lime", "meadow", .28)
@@ -18,12 +18,14 @@ FRAME = (-3066, -3804, 3066, -504)
 
 
 def blades(c, pts, tone, s=1.0, so=1):
-    c.marks([[(x - 7 * s, y - 8 * s), (x - 2 * s, y), (x, y - 12 * s), (x + 2 * s, y), (x + 8 * s, y - 7 * s)] for x, y in pts],
+    c.marks([[(x - 7 * s, y - 8 * s), (x - 2 * s, y), (x, y - 12 * s), (x + 2 * s, y), (x + 8 * s, y - 7 * s)] for x,
+            y in pts],
             tone, 2.6 * s, so)
 
 
 def blooms(c, pts, petals, heart="sun", s=1.0):
-    c.dots([(x + 3.6 * s * math.cos(a), y + 3.2 * s * math.sin(a)) for x, y in pts for a in (-1.57, -.31, .94, 2.2, 3.46)], 2.9 * s, petals)
+    c.dots([(x + 3.6 * s * math.cos(a), y + 3.2 * s * math.sin(a)) for x, y in pts for a in (-1.57, -.31, .94, 2.2,
+            3.46)], 2.9 * s, petals)
     c.dots(pts, 2.1 * s, heart)
 
 
@@ -80,11 +82,13 @@ def lake(c, rnd):
         patch(c, x, y + 8, w * 1.12, "white", random.Random(w), .55)
         patch(c, x, y, w, mix("sand", "cream", .3), random.Random(w))
         patch(c, x, y - 12, w * .82, "lime", random.Random(w))
-        for i, (dx, dy, kind) in enumerate(((-.42, -.06, "oak"), (.1, -.14, "dark"), (.42, 0, "oak"), (-.08, .08, "lime"))):
+        for i, (dx, dy, kind) in enumerate(((-.42, -.06, "oak"), (.1, -.14, "dark"), (.42, 0, "oak"), (-.08, .08,
+                "lime"))):
             (pine if i == 1 else tree)(c, x + dx * w, y + dy * w - 8, 1.35, kind)
     strip(c, -20, -9, 55, 4, rnd, .8, -70, "grass")
     for k in range(9):
-        row = [iso(-29.6 + k * 1.12 + rnd.uniform(-.45, .45), y + rnd.uniform(-.3, .3) + (k % 2) * .5) for y in range(-2, 34)]
+        row = [iso(-29.6 + k * 1.12 + rnd.uniform(-.45, .45), y + rnd.uniform(-.3,
+                .3) + (k % 2) * .5) for y in range(-2, 34)]
         row = [p for p in row if p[0] > -3150 and p[1] > -900]
         rnd.shuffle(row)
         near = ("deep", "deep", "dark", "deep", "dark", "dark", "oak", "dark", "oak")[k]
@@ -99,8 +103,10 @@ def lake(c, rnd):
     c.poly([(a[0] - 28, a[1] + 18), (b[0] - 28, b[1] + 18), (b[0] + 28, b[1] - 10), (a[0] + 28, a[1] - 10)], "bark", 2)
     c.poly([(a[0] - 28, a[1] + 10), (b[0] - 28, b[1] + 10), (b[0] + 28, b[1] - 18), (a[0] + 28, a[1] - 18)], "honey", 2)
     c.marks([[(a[0] + (b[0] - a[0]) * i / 15 - 27, a[1] + (b[1] - a[1]) * i / 15 + 10),
-              (a[0] + (b[0] - a[0]) * i / 15 + 27, a[1] + (b[1] - a[1]) * i / 15 - 17)] for i in range(1, 15)], "wood", 3)
-    for x, y, draw in ((-5.2, 3, reeds), (-5.0, 9, reeds), (-5.4, 19.5, reeds), (-5.1, 28, reeds), (-5.2, 34, reeds), (-3.8, 6, rock),
+              (a[0] + (b[0] - a[0]) * i / 15 + 27,
+                      a[1] + (b[1] - a[1]) * i / 15 - 17)] for i in range(1, 15)], "wood", 3)
+    for x, y, draw in ((-5.2, 3, reeds), (-5.0, 9, reeds), (-5.4, 19.5, reeds), (-5.1, 28, reeds), (-5.2, 34, reeds),
+            (-3.8, 6, rock),
                        (-5.6, 22.4, rock), (-3.6, 31, rock)):
         with c.cell(x, y):
             draw(c, 0, 0, 1.5)
@@ -111,7 +117,8 @@ def lake(c, rnd):
 
 def countryside(c, rnd):
     """Beyond the upper right edge: the station's yard, then a quilt of fields and hills."""
-    quilt = [("butter", "sun"), ("grass", "leaf"), (mix("lime", "meadow", .5), "lime"), ("honey", "wood"), ("lavender", "lilac"),
+    quilt = [("butter", "sun"), ("grass", "leaf"), (mix("lime", "meadow", .5), "lime"), ("honey", "wood"),
+            ("lavender", "lilac"),
              ("lime", "grass")]
     n = 0
     for gy in range(7):
@@ -124,16 +131,20 @@ def countryside(c, rnd):
             c.poly([(x, y + 7) for x, y in corners], "leaf", 30, o=.45)
             c.poly(corners, tone, 30)
             if gy < 4:
-                c.marks([[iso(x0 + .45, y1 - .5 - k * .62), iso(x0 + 4.75, y1 - .5 - k * .62)] for k in range(7)], line, 9, .38)
+                c.marks([[iso(x0 + .45, y1 - .5 - k * .62), iso(x0 + 4.75, y1 - .5 - k * .62)] for k in range(7)],
+                        line, 9, .38)
             n += 1
     # hedges between the fields
-    for x, y, k in ((27.1, -5, 3), (32.7, -3.2, 2), (38.3, -6.5, 3), (43.9, -3.6, 2), (27.1, -13.5, 3), (34, -13.6, 3), (30, -8.4, 2)):
+    for x, y, k in ((27.1, -5, 3), (32.7, -3.2, 2), (38.3, -6.5, 3), (43.9, -3.6, 2), (27.1, -13.5, 3), (34, -13.6,
+            3), (30, -8.4, 2)):
         px, py = iso(x, y)
         for i in range(k):
             tree(c, px + i * 46, py - i * 20, 1.25, ("oak", "dark", "lime")[i % 3], None, i)
     # the yard between the farm's edge and the tracks
-    c.poly([iso(4.6, -2.0), iso(21.4, -2.0), iso(21.4, -60), iso(12.0, -60), iso(12.0, -8.2), iso(4.6, -8.2)], PATH_EDGE, 60)
-    c.poly([(x, y - 6) for x, y in (iso(4.6, -2.0), iso(21.4, -2.0), iso(21.4, -60), iso(12.0, -60), iso(12.0, -8.2), iso(4.6, -8.2))], PATH, 60)
+    c.poly([iso(4.6, -2.0), iso(21.4, -2.0), iso(21.4, -60), iso(12.0, -60), iso(12.0, -8.2), iso(4.6, -8.2)],
+            PATH_EDGE, 60)
+    c.poly([(x, y - 6) for x, y in (iso(4.6, -2.0), iso(21.4, -2.0), iso(21.4, -60), iso(12.0, -60), iso(12.0, -8.2),
+            iso(4.6, -8.2))], PATH, 60)
     pebbles = [iso(rnd.uniform(12.4, 21), -2.4 - rnd.random() * 38) for _ in range(130)]
     c.dots(pebbles[:70], 4, PATH_EDGE, .8)
     c.dots(pebbles[70:], 3.4, "white", .8)
@@ -150,9 +161,12 @@ def countryside(c, rnd):
     # the top corner: a small wood
     x, y = iso(-1.5, -8)
     patch(c, x + 190, y - 20, 480, DIM, rnd, .6)
-    for i, (tx, ty, s, kind) in enumerate(((-2.2, -13, 1.5, "deep"), (-.5, -12.4, 1.6, "dark"), (1.6, -12.2, 1.5, "oak"), (3.8, -12.4, 1.5, "dark"),
-                                           (6, -12.2, 1.6, "oak"), (8.2, -12, 1.5, "deep"), (10, -11.4, 1.4, "oak"), (-2, -9.8, 1.5, "oak"),
-                                           (.4, -9.6, 1.4, "blossom"), (2.8, -8.9, 1.4, "oak"), (-1.9, -6.6, 1.4, "dark"), (.6, -6, 1.35, "lime"))):
+    for i, (tx, ty, s, kind) in enumerate(((-2.2, -13, 1.5, "deep"), (-.5, -12.4, 1.6, "dark"), (1.6, -12.2, 1.5,
+            "oak"), (3.8, -12.4, 1.5, "dark"),
+                                           (6, -12.2, 1.6, "oak"), (8.2, -12, 1.5, "deep"), (10, -11.4, 1.4,
+                                                   "oak"), (-2, -9.8, 1.5, "oak"),
+                                           (.4, -9.6, 1.4, "blossom"), (2.8, -8.9, 1.4, "oak"), (-1.9, -6.6, 1.4,
+                                                   "dark"), (.6, -6, 1.35, "lime"))):
         with c.cell(tx, ty):
             if kind == "deep":
                 pine(c, 0, 0, s, kind)
@@ -177,7 +191,8 @@ def background():
         for by in range(8):
             for bx in range(8):
                 if (bx + by) % 2 == 0:
-                    c.poly([iso(bx * 5 + .06, by * 5 + .06), iso(bx * 5 + 4.94, by * 5 + .06), iso(bx * 5 + 4.94, by * 5 + 4.94),
+                    c.poly([iso(bx * 5 + .06, by * 5 + .06), iso(bx * 5 + 4.94, by * 5 + .06), iso(bx * 5 + 4.94,
+                            by * 5 + 4.94),
                             iso(bx * 5 + .06, by * 5 + 4.94)], LIGHT, 34, o=.75)
         spots = [iso(rnd.uniform(.4, 39.6), rnd.uniform(.4, 39.6)) for _ in range(330)]
         blades(c, spots[:150], "grass", 1.15, .75)
@@ -198,14 +213,16 @@ def background():
         blooms(c, [(x + 9, y - 8) for x, y in verge[::3]], "white", "sun", 1.6)
         blooms(c, [(x + 9, y - 8) for x, y in verge[1::3]], "coral", "butter", 1.6)
         blooms(c, [(x - 7, y - 12) for x, y in verge[2::3]], "sun", "amber", 1.6)
-        for x, y, k, b in ((-1.4, 4, "oak", "red"), (-1.4, 17.5, "dark", None), (-1.5, 26, "blossom", None), (-1.4, 35, "oak", None),
+        for x, y, k, b in ((-1.4, 4, "oak", "red"), (-1.4, 17.5, "dark", None), (-1.5, 26, "blossom", None), (-1.4,
+                35, "oak", None),
                            (25, -1.6, "oak", None), (31, -1.5, "blossom", None), (37, -1.6, "dark", "red")):
             with c.cell(x, y):
                 bush(c, 0, 0, 1.35, k, b)
     for side, sx0, sx1 in (("left", x0, 0), ("right", 0, x1)):
         for level, sy0, sy1 in (("top", y0, SPLIT), ("bottom", SPLIT, y1)):
             corner = (sx1 if side == "left" else sx0, sy1 if level == "top" else sy0)
-            c.save("FarmBackground", "background_%s_%s_0" % (side, level), pivot=corner, frame=(sx0, sy0, sx1, sy1), scale=1.5)
+            c.save("FarmBackground", "background_%s_%s_0" % (side, level), pivot=corner, frame=(sx0, sy0, sx1, sy1),
+                    scale=1.5)
 
 
 # ---------------------------------------------------------------- land for sale
@@ -239,7 +256,8 @@ def block(kind):
                 x, y = .5 + i + rnd.uniform(-.25, .25), .5 + j + rnd.uniform(-.25, .25)
                 r = rnd.random()
                 if r < .62:
-                    put(x, y, tree, rnd.uniform(.95, 1.2), ("oak", "dark", "oak", "lime")[int(r * 99) % 4], "red" if r < .05 else None, int(r * 30))
+                    put(x, y, tree, rnd.uniform(.95, 1.2), ("oak", "dark", "oak", "lime")[int(r * 99) % 4],
+                            "red" if r < .05 else None, int(r * 30))
                 elif r < .75:
                     put(x, y, bush, 1, "dark")
                 elif r < .85:
@@ -251,11 +269,14 @@ def block(kind):
                 if 1 <= i <= 3 and 2 <= j <= 3:
                     continue
                 put(x, y, pine, rnd.uniform(.95, 1.3), "dark" if rnd.random() < .6 else "deep")
-        for x, y, d, a in ((2.0, 2.6, stump, (1.1,)), (3.1, 2.8, log, (1.1,)), (2.6, 3.5, mushroom, (1.4,)), (2.9, 3.6, mushroom, (1.0, "amber"))):
+        for x, y, d, a in ((2.0, 2.6, stump, (1.1,)), (3.1, 2.8, log, (1.1,)), (2.6, 3.5, mushroom, (1.4,)), (2.9,
+                3.6, mushroom, (1.0, "amber"))):
             put(x, y, d, *a)
     elif kind == 3:    # meadow with rocks and bushes
-        for x, y, d, a in ((.9, 1.0, tree, (1.1, "oak", None, 1)), (4.1, .9, rock, (1.3, True)), (3.4, 1.2, rock, (.9,)), (1.0, 3.9, bush, (1.2, "oak", "red")),
-                           (2.3, 2.2, stump, (1.1,)), (3.9, 3.1, bush, (1.1, "dark")), (2.9, 3.9, rock, (1.0,)), (1.9, 3.4, mushroom, (1.2,)),
+        for x, y, d, a in ((.9, 1.0, tree, (1.1, "oak", None, 1)), (4.1, .9, rock, (1.3, True)), (3.4, 1.2, rock,
+                (.9,)), (1.0, 3.9, bush, (1.2, "oak", "red")),
+                           (2.3, 2.2, stump, (1.1,)), (3.9, 3.1, bush, (1.1, "dark")), (2.9, 3.9, rock, (1.0,)), (1.9,
+                                   3.4, mushroom, (1.2,)),
                            (2.6, .8, bush, (1, "oak")), (4.3, 4.2, tree, (.9, "lime", None, 0))):
             put(x, y, d, *a)
     elif kind == 4:    # a pond
@@ -263,25 +284,32 @@ def block(kind):
         patch(c, x, y + 3, 132, mix("sand", "lime", .3), random.Random(3))
         patch(c, x, y + 3, 118, "sky", random.Random(3))
         patch(c, x, y + 9, 108, mix("sky", "mint", .5), random.Random(3))
-        c.marks([[(x - 50, y + 8), (x - 26, y + 8)], [(x + 12, y - 14), (x + 40, y - 14)], [(x + 4, y + 28), (x + 24, y + 28)]], "white", 3.4, .8)
+        c.marks([[(x - 50, y + 8), (x - 26, y + 8)], [(x + 12, y - 14), (x + 40, y - 14)], [(x + 4, y + 28), (x + 24,
+                y + 28)]], "white", 3.4, .8)
         lily(c, x - 20, y - 10, 1.3)
         lily(c, x + 46, y + 14, 1.1, False)
         lily(c, x + 24, y + 20, 1.2)
-        for x, y, d, a in ((1.1, 2.9, reeds, (1.1,)), (3.8, 1.6, reeds, (1.2,)), (.9, .9, tree, (1.15, "oak", None, 2)), (4.2, 4.0, bush, (1.1, "oak")),
-                           (1.6, 4.3, tree, (1, "dark", None, 0)), (4.3, 1.0, tree, (1, "lime", None, 1)), (3.2, 4.2, rock, (.9, True)), (2.6, .8, pine, (1, "dark"))):
+        for x, y, d, a in ((1.1, 2.9, reeds, (1.1,)), (3.8, 1.6, reeds, (1.2,)), (.9, .9, tree, (1.15, "oak", None,
+                2)), (4.2, 4.0, bush, (1.1, "oak")),
+                           (1.6, 4.3, tree, (1, "dark", None, 0)), (4.3, 1.0, tree, (1, "lime", None, 1)), (3.2, 4.2,
+                                   rock, (.9, True)), (2.6, .8, pine, (1, "dark"))):
             put(x, y, d, *a)
     elif kind == 5:    # an old orchard
-        for i, (x, y) in enumerate(((.9, .9), (2.5, .9), (4.1, .9), (.9, 2.5), (4.1, 2.5), (.9, 4.1), (2.5, 4.1), (4.1, 4.1))):
+        for i, (x, y) in enumerate(((.9, .9), (2.5, .9), (4.1, .9), (.9, 2.5), (4.1, 2.5), (.9, 4.1), (2.5, 4.1),
+                (4.1, 4.1))):
             put(x, y, tree, 1.05, "oak" if i % 3 else "lime", ("red", "sun", None)[i % 3], i)
         put(2.4, 2.5, log, 1.2)
         put(3.1, 2.2, bush, .9, "oak", "red")
     elif kind == 6:    # blossoms
-        for x, y, d, a in ((1.0, 1.0, tree, (1.2, "blossom", None, 0)), (3.4, .9, tree, (1.1, "blossom", None, 1)), (1.1, 3.3, tree, (1.05, "blossom", None, 2)),
-                           (4.1, 3.2, tree, (1.15, "blossom", None, 0)), (2.6, 2.5, rock, (1.1, True)), (2.4, 4.2, bush, (1, "blossom")), (4.2, 1.8, bush, (.9, "oak"))):
+        for x, y, d, a in ((1.0, 1.0, tree, (1.2, "blossom", None, 0)), (3.4, .9, tree, (1.1, "blossom", None, 1)),
+                (1.1, 3.3, tree, (1.05, "blossom", None, 2)),
+                           (4.1, 3.2, tree, (1.15, "blossom", None, 0)), (2.6, 2.5, rock, (1.1, True)), (2.4, 4.2,
+                                   bush, (1, "blossom")), (4.2, 1.8, bush, (.9, "oak"))):
             put(x, y, d, *a)
     if wild:
         blooms(c, [iso(rnd.uniform(.5, 4.5), rnd.uniform(.5, 4.5)) for _ in range(12)], "white", "sun", 1.2)
-        blooms(c, [iso(rnd.uniform(.5, 4.5), rnd.uniform(.5, 4.5)) for _ in range(8)], "pink" if kind == 6 else "butter", "amber", 1.2)
+        blooms(c, [iso(rnd.uniform(.5, 4.5), rnd.uniform(.5, 4.5)) for _ in range(8)],
+                "pink" if kind == 6 else "butter", "amber", 1.2)
     for _, x, y, draw, args in sorted(spots, key=lambda s: s[0]):
         with c.cell(x, y):
             draw(c, 0, 0, *args)
@@ -292,10 +320,14 @@ def block(kind):
 def acorn_house(c, x, y):
     with c.at(x, y, 1.25):
         shadow(c, 16, 4, 58, 22)
-        c.path([("M", [(-40, -46)]), ("C", [(-44, -8), (-20, 12), (0, 14)]), ("C", [(20, 12), (44, -8), (40, -46)]), ("Z", [])], "honey")
-        c.path([("M", [(14, -46)]), ("C", [(20, -14), (12, 4), (2, 14)]), ("C", [(22, 11), (44, -8), (40, -46)]), ("Z", [])], "wood")
-        c.path([("M", [(-50, -42)]), ("C", [(-48, -94), (48, -94), (50, -42)]), ("Q", [(0, -22), (-50, -42)]), ("Z", [])], "bark")
-        c.marks([[(px - 7, py - 4), (px, py + 1), (px + 7, py - 4)] for px, py in ((-30, -46), (-12, -40), (8, -39), (28, -44), (-22, -59), (-2, -55), (18, -57), (-11, -71), (8, -70))],
+        c.path([("M", [(-40, -46)]), ("C", [(-44, -8), (-20, 12), (0, 14)]), ("C", [(20, 12), (44, -8), (40, -46)]),
+                ("Z", [])], "honey")
+        c.path([("M", [(14, -46)]), ("C", [(20, -14), (12, 4), (2, 14)]), ("C", [(22, 11), (44, -8), (40, -46)]),
+                ("Z", [])], "wood")
+        c.path([("M", [(-50, -42)]), ("C", [(-48, -94), (48, -94), (50, -42)]), ("Q", [(0, -22), (-50, -42)]), ("Z",
+                [])], "bark")
+        c.marks([[(px - 7, py - 4), (px, py + 1), (px + 7, py - 4)] for px, py in ((-30, -46), (-12, -40), (8, -39),
+                (28, -44), (-22, -59), (-2, -55), (18, -57), (-11, -71), (8, -70))],
                 "wood", 3)
         c.curve([(0, -81), (2, -92), (11, -99)], "bark", 7)
         c.rect(-21, -28, 23, 36, "bark", (11, 11, 2, 2))
@@ -321,8 +353,10 @@ def campfire(c, x, y):
         c.oval(0, 0, 34, 15, "butter", o=.4)
         c.dots([(-18, 2), (-10, 8), (2, 10), (14, 6), (19, -1), (-14, -6), (10, -7)], 5, "stone")
         c.marks([[(-12, 4), (12, -4)], [(-12, -4), (12, 4)]], "bark", 6)
-        c.path([("M", [(0, -30)]), ("C", [(13, -14), (12, 2), (0, 2)]), ("C", [(-12, 2), (-13, -12), (0, -30)]), ("Z", [])], "carrot")
-        c.path([("M", [(0, -17)]), ("C", [(7, -8), (6, 1), (0, 1)]), ("C", [(-6, 1), (-7, -7), (0, -17)]), ("Z", [])], "sun")
+        c.path([("M", [(0, -30)]), ("C", [(13, -14), (12, 2), (0, 2)]), ("C", [(-12, 2), (-13, -12), (0, -30)]), ("Z",
+                [])], "carrot")
+        c.path([("M", [(0, -17)]), ("C", [(7, -8), (6, 1), (0, 1)]), ("C", [(-6, 1), (-7, -7), (0, -17)]), ("Z", [])],
+                "sun")
         c.marks([[(-26, 6), (-18, -46)], [(26, 2), (18, -46)], [(-20, -46), (20, -46)]], "wood", 4)
         c.line([(0, -46), (0, -38)], "ink", 2)
         c.oval(0, -31, 10, 8, "teal")
@@ -344,11 +378,16 @@ def raft(c, x, y):
 def owl_tower(c, x, y):
     with c.at(x, y, 1.25):
         shadow(c, 18, 6, 46, 18)
-        c.path([("M", [(-30, -96)]), ("L", [(-34, 0)]), ("C", [(-30, 20), (30, 20), (34, 0)]), ("L", [(30, -96)]), ("Z", [])], "mist")
-        c.path([("M", [(8, -96)]), ("L", [(9, 14.6)]), ("C", [(22, 13), (32, 8), (34, 0)]), ("L", [(30, -96)]), ("Z", [])], "stone")
-        c.marks([[(-24, -20), (-12, -17)], [(-8, -36), (2, -35)], [(-26, -56), (-16, -53)], [(14, -30), (24, -33)], [(13, -70), (22, -73)]], "white", 5, .6)
-        c.path([("M", [(-42, -92)]), ("Q", [(0, -70), (42, -92)]), ("L", [(2, -146)]), ("Z", [])], "plum", stroke="plum", sw=5)
-        c.path([("M", [(12, -82)]), ("Q", [(30, -84), (42, -92)]), ("L", [(2, -146)]), ("Z", [])], "navy", stroke="navy", sw=4)
+        c.path([("M", [(-30, -96)]), ("L", [(-34, 0)]), ("C", [(-30, 20), (30, 20), (34, 0)]), ("L", [(30, -96)]),
+                ("Z", [])], "mist")
+        c.path([("M", [(8, -96)]), ("L", [(9, 14.6)]), ("C", [(22, 13), (32, 8), (34, 0)]), ("L", [(30, -96)]), ("Z",
+                [])], "stone")
+        c.marks([[(-24, -20), (-12, -17)], [(-8, -36), (2, -35)], [(-26, -56), (-16, -53)], [(14, -30), (24, -33)],
+                [(13, -70), (22, -73)]], "white", 5, .6)
+        c.path([("M", [(-42, -92)]), ("Q", [(0, -70), (42, -92)]), ("L", [(2, -146)]), ("Z", [])], "plum",
+                stroke="plum", sw=5)
+        c.path([("M", [(12, -82)]), ("Q", [(30, -84), (42, -92)]), ("L", [(2, -146)]), ("Z", [])], "navy",
+                stroke="navy", sw=4)
         c.oval(-8, -62, 12, 13, "bark")
         c.oval(-8, -62, 9, 10, "butter")
         c.oval(-8, -62, 21, 22, "butter", o=.25)
@@ -356,13 +395,18 @@ def owl_tower(c, x, y):
         c.rect(-18, -17, 16, 31, "navy", (8, 8, 1, 1))
         c.blob([(-36, -2), (-30, -30), (-22, -48), (-26, -22), (-22, 4)], "leaf")
         c.line([(2, -146), (2, -158)], "ink", 3)
-        c.path([("M", [(9, -172)]), ("C", [(-7, -170), (-7, -154), (8, -153)]), ("C", [(1, -158), (1, -167), (9, -172)]), ("Z", [])], "butter")
+        c.path([("M", [(9, -172)]), ("C", [(-7, -170), (-7, -154), (8, -153)]), ("C", [(1, -158), (1, -167), (9,
+                -172)]), ("Z", [])], "butter")
 
 
-HOMES = {6: ((2.1, 1.9, acorn_house), (.8, .9, tree, 1.15, "oak", None, 0), (4.1, 1.0, tree, 1.1, "autumn", None, 2), (1.0, 4.0, bush, 1.1, "oak", "red"), (4.2, 3.9, tree, .85, "lime", None, 1)),
-         7: ((1.9, 1.9, tea_tent), (3.6, 2.3, campfire), (.8, .8, pine, 1.2, "dark"), (3.6, .8, pine, 1.1, "dark"), (.8, 3.6, log, 1.2), (4.2, 4.2, bush, 1.0, "oak")),
-         8: ((2.5, 2.5, raft), (.8, 2.9, reeds, 1.2), (3.9, 1.4, reeds, 1.2), (.9, .9, tree, 1.1, "oak", None, 1), (4.2, 3.9, rock, 1.0, True), (1.4, 4.2, bush, 1.0, "blossom")),
-         9: ((2.0, 2.0, owl_tower), (.8, .8, pine, 1.25, "deep"), (3.9, .9, pine, 1.15, "deep"), (1.0, 3.9, rock, 1.2, True), (4.1, 4.0, bush, 1.0, "dark"), (3.9, 2.3, mushroom, 1.4, "amber"))}
+HOMES = {6: ((2.1, 1.9, acorn_house), (.8, .9, tree, 1.15, "oak", None, 0), (4.1, 1.0, tree, 1.1, "autumn", None, 2),
+        (1.0, 4.0, bush, 1.1, "oak", "red"), (4.2, 3.9, tree, .85, "lime", None, 1)),
+         7: ((1.9, 1.9, tea_tent), (3.6, 2.3, campfire), (.8, .8, pine, 1.2, "dark"), (3.6, .8, pine, 1.1, "dark"),
+                 (.8, 3.6, log, 1.2), (4.2, 4.2, bush, 1.0, "oak")),
+         8: ((2.5, 2.5, raft), (.8, 2.9, reeds, 1.2), (3.9, 1.4, reeds, 1.2), (.9, .9, tree, 1.1, "oak", None, 1),
+                 (4.2, 3.9, rock, 1.0, True), (1.4, 4.2, bush, 1.0, "blossom")),
+         9: ((2.0, 2.0, owl_tower), (.8, .8, pine, 1.25, "deep"), (3.9, .9, pine, 1.15, "deep"), (1.0, 3.9, rock, 1.2,
+                 True), (4.1, 4.0, bush, 1.0, "dark"), (3.9, 2.3, mushroom, 1.4, "amber"))}
 
 
 def home(chara):
@@ -373,7 +417,8 @@ def home(chara):
         patch(c, x, y + 3, 142, mix("sand", "lime", .3), random.Random(3))
         patch(c, x, y + 3, 128, "sky", random.Random(3))
         patch(c, x, y + 9, 116, mix("sky", "mint", .5), random.Random(3))
-        c.marks([[(x - 70, y + 8), (x - 46, y + 8)], [(x + 52, y - 14), (x + 76, y - 14)], [(x + 4, y + 38), (x + 24, y + 38)]], "white", 3.4, .8)
+        c.marks([[(x - 70, y + 8), (x - 46, y + 8)], [(x + 52, y - 14), (x + 76, y - 14)], [(x + 4, y + 38), (x + 24,
+                y + 38)]], "white", 3.4, .8)
         lily(c, x + 62, y + 14, 1.2)
     for x, y, draw, *args in sorted(HOMES[chara], key=lambda s: s[0] + s[1]):
         with c.cell(x, y):

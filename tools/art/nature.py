@@ -5,7 +5,8 @@ from kit import iso, mix
 
 CROWNS = dict(
     oak=("leaf", "grass", "lime"), lime=("grass", "lime", "meadow"), dark=("pine", "leaf", "grass"),
-    deep=(mix("pine", "navy", .45), "pine", "leaf"), blossom=("coral", "pink", "white"), autumn=("amber", "sun", "butter"))
+    deep=(mix("pine", "navy", .45), "pine", "leaf"), blossom=("coral", "pink", "white"), autumn=("amber", "sun",
+            "butter"))
 
 
 PETALS = [i * 2 * math.pi / 5 - math.pi / 2 for i in range(5)]
@@ -82,7 +83,8 @@ def bush(c, x=0, y=0, s=1.0, kind="oak", berries=None):
 
 def tuft(c, x, y, s=1.0, fill="grass"):
     with c.at(x, y, s):
-        c.path([("M", [(-8, 0)]), ("Q", [(-7, -8), (-11, -12)]), ("Q", [(-4, -9), (-3, -3)]), ("Q", [(-2, -12), (1, -17)]),
+        c.path([("M", [(-8, 0)]), ("Q", [(-7, -8), (-11, -12)]), ("Q", [(-4, -9), (-3, -3)]), ("Q", [(-2, -12), (1,
+                -17)]),
                 ("Q", [(3, -10), (3, -3)]), ("Q", [(5, -9), (11, -11)]), ("Q", [(7, -7), (8, 0)]),
                 ("Q", [(0, 3), (-8, 0)]), ("Z", [])], fill)
 
@@ -93,15 +95,6 @@ def flower(c, x, y, s=1.0, petals="white", heart="sun", stem=True):
             c.line([(0, 0), (0, -9)], "leaf", 2)
         c.dots([(3.5 * math.cos(a), -11 + 3.3 * math.sin(a)) for a in PETALS], 2.8, petals)
         c.oval(0, -11, 2.3, 2.1, heart)
-
-
-def tulip(c, x, y, s=1.0, fill="red"):
-    with c.at(x, y, s):
-        c.curve([(0, 0), (.5, -7), (0, -14)], "leaf", 2.2)
-        c.path([("M", [(0, -1)]), ("Q", [(7, -5), (7, -12)]), ("Q", [(1, -9), (0, -1)]), ("Z", [])], "grass")
-        c.path([("M", [(-5.5, -22)]), ("Q", [(-2.5, -20), (0, -23.5)]), ("Q", [(2.5, -20), (5.5, -22)]),
-                ("C", [(7, -11), (2, -11), (0, -11)]), ("C", [(-2, -11), (-7, -11), (-5.5, -22)]), ("Z", [])], fill)
-        c.oval(-2.4, -17, 1.2, 2.6, "white", o=.45)
 
 
 def rock(c, x, y, s=1.0, moss=False):
@@ -136,7 +129,8 @@ def mushroom(c, x, y, s=1.0, cap="red"):
     with c.at(x, y, s):
         c.oval(3, 0, 9, 3.4, "pine", o=.18)
         c.poly([(-3.5, -9), (3.5, -9), (4.5, 1), (-4.5, 1)], "cream", 3)
-        c.path([("M", [(-10, -8)]), ("C", [(-9, -21), (9, -21), (10, -8)]), ("Q", [(0, -4), (-10, -8)]), ("Z", [])], cap)
+        c.path([("M", [(-10, -8)]), ("C", [(-9, -21), (9, -21), (10, -8)]), ("Q", [(0, -4), (-10, -8)]), ("Z", [])],
+                cap)
         c.oval(-3.5, -13, 2.1, 1.7, "white")
         c.oval(3.4, -10.5, 1.6, 1.3, "white")
 
@@ -151,7 +145,8 @@ def reeds(c, x, y, s=1.0):
 
 def lily(c, x, y, s=1.0, bloom=True):
     with c.at(x, y, s):
-        c.path([("M", [(0, 0)]), ("L", [(13, -4)]), ("C", [(16, 6), (-16, 10), (-15, -1)]), ("C", [(-14, -9), (5, -9), (9, -6)]),
+        c.path([("M", [(0, 0)]), ("L", [(13, -4)]), ("C", [(16, 6), (-16, 10), (-15, -1)]), ("C", [(-14, -9), (5, -9),
+                (9, -6)]),
                 ("Z", [])], "grass")
         if bloom:
             for a in (-60, -30, 0, 30, 60):

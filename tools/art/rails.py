@@ -1,11 +1,10 @@
 """What stands beside the farm's grid: the station, its tracks and trains, the fishing boat, the advert; and building sites."""
 import math
 
-from build import barrel, bunting, crate, door, flower_box, gable, hip, lantern, sack, walls, window
-from farm import PATH, yard
+from build import barrel, crate, door, gable, hip, lantern, walls, window
+from farm import yard
 from kit import Canvas, iso, mix
 from nature import bush, flower, ground_shadow, shadow, tuft
-from shops import drum
 
 # A car runs along the cells' y axis, to the upper right. Its middle is the origin; LENGTH and WIDTH are in cells.
 LENGTH, WIDTH = 1.9, .86
@@ -52,7 +51,8 @@ def container(full):
         c.rect(-25, -41, 50, 6, "ice", 2)
         c.oval(0, -19, 10, 10, "ice")
         c.oval(0, -19, 5, 5, "sun")
-    top = [iso(-w / 2 + .09, -l * .47 + .09, 62), iso(w / 2 - .09, -l * .47 + .09, 62), iso(w / 2 - .09, l * .47 - .09, 62), iso(-w / 2 + .09, l * .47 - .09, 62)]
+    top = [iso(-w / 2 + .09, -l * .47 + .09, 62), iso(w / 2 - .09, -l * .47 + .09, 62), iso(w / 2 - .09,
+            l * .47 - .09, 62), iso(-w / 2 + .09, l * .47 - .09, 62)]
     if not full:
         c.poly(top, "navy", 3)
         c.poly([(x, y + 7) for x, y in top[:2]] + [top[2], top[3]], "ink", 3, o=.5)
@@ -167,7 +167,8 @@ def rail():
     for x in (-.36, .36):
         a, b = iso(x, n / 2), iso(x, -n / 2)
         for dy, tone, w in ((-2, "stone", 7), (-5, "mist", 4.4)):
-            c.poly([(a[0] - .5, a[1] + dy - w / 2), (b[0] + .5, b[1] + dy - w / 2 - .5), (b[0] + .5, b[1] + dy + w / 2 - .5), (a[0] - .5, a[1] + dy + w / 2)], tone)
+            c.poly([(a[0] - .5, a[1] + dy - w / 2), (b[0] + .5, b[1] + dy - w / 2 - .5), (b[0] + .5,
+                    b[1] + dy + w / 2 - .5), (a[0] - .5, a[1] + dy + w / 2)], tone)
     return c
 
 
@@ -181,7 +182,8 @@ def buffer_stop():
     a, b = iso(-.52, 0, 30), iso(.52, 0, 30)
     c.line([a, b], "berry", 15)
     c.line([(a[0], a[1] - 2), (b[0], b[1] - 2)], "red", 12)
-    c.marks([[(a[0] + (b[0] - a[0]) * t, a[1] + (b[1] - a[1]) * t - 6), (a[0] + (b[0] - a[0]) * (t + .06), a[1] + (b[1] - a[1]) * (t + .06) + 3)] for t in (.1, .36, .62, .86)],
+    c.marks([[(a[0] + (b[0] - a[0]) * t, a[1] + (b[1] - a[1]) * t - 6), (a[0] + (b[0] - a[0]) * (t + .06),
+            a[1] + (b[1] - a[1]) * (t + .06) + 3)] for t in (.1, .36, .62, .86)],
             "white", 5)
     return c
 
@@ -263,7 +265,8 @@ def station(state):
             def at(p, q, t):
                 return (p[0] + (q[0] - p[0]) * t, p[1] + (q[1] - p[1]) * t)
             u, v = i / 12, (i + 1) / 12
-            c.poly([at(a, b, u), at(a, b, v), at(e, d, v), at(e, d, u)], ("red", "paper")[i % 2], stroke=("red", "paper")[i % 2], sw=.6)
+            c.poly([at(a, b, u), at(a, b, v), at(e, d, v), at(e, d, u)], ("red", "paper")[i % 2], stroke=("red",
+                    "paper")[i % 2], sw=.6)
         c.poly([e, d, (d[0], d[1] + 8), (e[0], e[1] + 8)], "berry", 2)
         with c.cell(4.4, 1.4):
             shadow(c, 8, 2, 26, 10)
@@ -353,15 +356,20 @@ def building_site(n):
 def boat():
     c = Canvas()
     c.oval(8, 12, 96, 30, "blue", o=.3)
-    c.path([("M", [(-92, -22)]), ("C", [(-78, 16), (-42, 34), (6, 34)]), ("C", [(50, 34), (82, 12), (96, -30)]), ("Q", [(0, 6), (-92, -22)]), ("Z", [])], "red")
-    c.path([("M", [(20, 33.4)]), ("C", [(56, 30), (84, 10), (96, -30)]), ("Q", [(70, -15), (40, -9)]), ("C", [(42, 10), (34, 24), (20, 33.4)]), ("Z", [])], "berry")
+    c.path([("M", [(-92, -22)]), ("C", [(-78, 16), (-42, 34), (6, 34)]), ("C", [(50, 34), (82, 12), (96, -30)]), ("Q",
+            [(0, 6), (-92, -22)]), ("Z", [])], "red")
+    c.path([("M", [(20, 33.4)]), ("C", [(56, 30), (84, 10), (96, -30)]), ("Q", [(70, -15), (40, -9)]), ("C", [(42,
+            10), (34, 24), (20, 33.4)]), ("Z", [])], "berry")
     c.path([("M", [(-92, -22)]), ("Q", [(0, 6), (96, -30)]), ("Q", [(0, -44), (-92, -22)]), ("Z", [])], "bark")
     c.path([("M", [(-80, -22)]), ("Q", [(0, 1), (84, -28)]), ("Q", [(0, -34), (-80, -22)]), ("Z", [])], "wood")
     c.path([("M", [(-92, -22)]), ("Q", [(0, 6), (96, -30)])], None, stroke="paper", sw=7)
     c.line([(-4, -16), (-4, -150)], "bark", 7)
-    c.path([("M", [(4, -146)]), ("C", [(50, -120), (66, -78), (64, -44)]), ("Q", [(34, -34), (4, -40)]), ("Z", [])], "paper")
-    c.path([("M", [(24, -131)]), ("C", [(52, -108), (66, -76), (64, -44)]), ("Q", [(54, -40), (42, -39)]), ("C", [(46, -74), (40, -106), (24, -131)]), ("Z", [])], "sand")
-    c.path([("M", [(-12, -138)]), ("C", [(-40, -112), (-52, -76), (-54, -46)]), ("Q", [(-34, -38), (-12, -40)]), ("Z", [])], "sky")
+    c.path([("M", [(4, -146)]), ("C", [(50, -120), (66, -78), (64, -44)]), ("Q", [(34, -34), (4, -40)]), ("Z", [])],
+            "paper")
+    c.path([("M", [(24, -131)]), ("C", [(52, -108), (66, -76), (64, -44)]), ("Q", [(54, -40), (42, -39)]), ("C", [(46,
+            -74), (40, -106), (24, -131)]), ("Z", [])], "sand")
+    c.path([("M", [(-12, -138)]), ("C", [(-40, -112), (-52, -76), (-54, -46)]), ("Q", [(-34, -38), (-12, -40)]), ("Z",
+            [])], "sky")
     with c.at(30, -80):                       # a fish on the sail
         c.oval(0, 0, 17, 10, "coral")
         c.poly([(13, 0), (26, -10), (26, 10)], "coral", 3)

@@ -8,8 +8,8 @@ import decos
 import farm
 import shops
 from build import bunting
-from kit import ROOT, Canvas, mix, smooth
-from nature import CROWNS, bush, flower, pine, reeds, shadow, tree
+from kit import Canvas, ROOT, mix, smooth
+from nature import bush, flower, pine, reeds, shadow, tree
 from title import cloud
 
 TABLES = os.path.join(ROOT, "..", "tables")
@@ -35,7 +35,8 @@ def deco_canvas(deco):
 def deco_thumbs():
     for row in rows("deco"):
         shipped = row.get("internalAb")
-        deco_canvas(row["id"]).save_icon("DecoThumbInternal" if shipped else "DecoThumb", "deco_thumb_%d" % row["id"], 150, 130, off=True)
+        deco_canvas(row["id"]).save_icon("DecoThumbInternal" if shipped else "DecoThumb", "deco_thumb_%d" % row["id"],
+                150, 130, off=True)
 
 
 def look_of(costume):
@@ -52,7 +53,8 @@ def costume_thumbs():
 
 # ---------------------------------------------------------------- the book: a card with a bit of home for everybody
 W, H = 380, 460
-SKIES = (("sky", "ice"), ("ice", "paper"), ("butter", "paper"), ("sky", "meadow"), ("coral", "butter"), ("sky", "ice"), ("pink", "paper"), ("sky", "mint"),
+SKIES = (("sky", "ice"), ("ice", "paper"), ("butter", "paper"), ("sky", "meadow"), ("coral", "butter"), ("sky",
+        "ice"), ("pink", "paper"), ("sky", "mint"),
          ("navy", "lilac"), ("amber", "butter"), ("ice", "white"), ("lavender", "paper"))
 
 
@@ -72,13 +74,17 @@ def page(n):
     else:
         cloud(c, 88, 74, .55)
         cloud(c, 300, 112, .48)
-    ground = ("lime", "lime", "sand", "lime", mix("sand", "cream", .4), "lime", "lime", mix("sand", "cream", .4), mix("leaf", "navy", .35), "lime", "white", "meadow")[n - 1]
+    ground = ("lime", "lime", "sand", "lime", mix("sand", "cream", .4), "lime", "lime", mix("sand", "cream", .4),
+            mix("leaf", "navy", .35), "lime", "white", "meadow")[n - 1]
     back = mix(ground, "white" if not night else "navy", .35)
-    for pts, tone in (([(12, 300), (110, 274), (230, 304), (368, 270)], back), ([(12, 340), (130, 322), (260, 342), (368, 326)], ground)):
-        c.path(smooth(pts, False) + [("L", [(368, 430)]), ("Q", [(368, 448), (350, 448)]), ("L", [(30, 448)]), ("Q", [(12, 448), (12, 430)]), ("Z", [])], tone)
+    for pts, tone in (([(12, 300), (110, 274), (230, 304), (368, 270)], back), ([(12, 340), (130, 322), (260, 342),
+            (368, 326)], ground)):
+        c.path(smooth(pts, False) + [("L", [(368, 430)]), ("Q", [(368, 448), (350, 448)]), ("L", [(30, 448)]), ("Q",
+                [(12, 448), (12, 430)]), ("Z", [])], tone)
     left, right = (72, 338), (318, 336)
     if n in (1, 2, 6, 7, 10):
-        tree(c, left[0], left[1], 1.25, ("oak", "lime", "autumn", "oak", "autumn")[(1, 2, 6, 7, 10).index(n)], "red" if n == 1 else None, n)
+        tree(c, left[0], left[1], 1.25, ("oak", "lime", "autumn", "oak", "autumn")[(1, 2, 6, 7, 10).index(n)],
+                "red" if n == 1 else None, n)
     if n in (2, 7, 12):
         bush(c, right[0] - 10, right[1] + 10, 1.35, "blossom")
     if n == 1:
@@ -100,10 +106,13 @@ def page(n):
             c.rect(-22, -82, 44, 24, "stone", 6)
             c.rect(-22, -82, 44, 9, "mist", 4)
     elif n in (5, 8):
-        c.path(smooth([(12, 352), (100, 346), (220, 356), (368, 348)], False) + [("L", [(368, 392)]), ("L", [(12, 392)]), ("Z", [])], "sky")
+        c.path(smooth([(12, 352), (100, 346), (220, 356), (368, 348)], False) + [("L", [(368, 392)]), ("L", [(12,
+                392)]), ("Z", [])], "sky")
         c.marks([[(50, 370), (80, 370)], [(290, 376), (326, 376)], [(250, 364), (270, 364)]], "white", 4, .8)
-        c.path(smooth([(12, 388), (120, 380), (250, 392), (368, 382)], False) + [("L", [(368, 430)]), ("Q", [(368, 448), (350, 448)]), ("L", [(30, 448)]),
-                                                                                   ("Q", [(12, 448), (12, 430)]), ("Z", [])], ground)
+        c.path(smooth([(12, 388), (120, 380), (250, 392), (368, 382)], False) + [("L", [(368, 430)]), ("Q", [(368,
+                448), (350, 448)]), ("L", [(30, 448)]),
+                                                                                   ("Q", [(12, 448), (12,
+                                                                                           430)]), ("Z", [])], ground)
         reeds(c, 46, 392, 1.5)
         reeds(c, 344, 388, 1.3)
     elif n == 6:
@@ -129,7 +138,8 @@ def book():
         page(n).save("CharaBook", "cb_%d" % row["id"], frame=(0, 0, W, H))
         medal = chara.medal(chara.LOOKS["chara_%05d" % n], 100, chara.BACKS[n - 1])
         for off in (False, True):
-            medal.save("CharaBook", "cb_%d_thumb%s" % (row["id"], "_off" if off else ""), frame=(-62, -74, 62, 50), faded=off)
+            medal.save("CharaBook", "cb_%d_thumb%s" % (row["id"], "_off" if off else ""), frame=(-62, -74, 62, 50),
+                    faded=off)
 
 
 def all_pictures():
