@@ -1,7 +1,7 @@
 """Recipe cards with what they teach to build, recipe boxes and trophies."""
 from kit import *
-from icons import BLUE, DARKWOOD, GOLD, GREY, LEAF, LILAC, ORANGE, PAPER, PINK, RED, SKY, TEAL, WOOD
-from items import COCOA, CREAM, GLASS, finish, lavender_sprig, leaf
+from icons import BLUE, DARKWOOD, GREY, LEAF, LILAC, PAPER, PINK, RED, SKY, TEAL, WOOD
+from items import COCOA, finish, lavender_sprig, leaf
 
 BERRY = ("berry", "red", "coral")
 STONE = ("stone", "mist", "white")
@@ -16,6 +16,7 @@ def recipe(number):
     def keep(function):
         RECIPES[number] = function
         return function
+
     return keep
 
 
@@ -52,7 +53,9 @@ def fence(p):
     for y in (40, 66):
         p.solid(rect(4, y, 88, 10, 3), ("sand", "cream", "white"), 3)
     for x in (10, 38, 66):
-        p.solid(soften(poly([(x, 26), (x + 10, 12), (x + 20, 26), (x + 20, 88), (x, 88)]), 2), ("sand", "white", "white"), 5)
+        p.solid(
+            soften(poly([(x, 26), (x + 10, 12), (x + 20, 26), (x + 20, 88), (x, 88)]), 2), ("sand", "white", "white"), 5
+        )
         p.flat(join(circle(x + 9, 45, 2), circle(x + 9, 71, 2)), "honey")
 
 
@@ -78,8 +81,12 @@ def log_bench(p):
 
 @recipe(4006)
 def hedge(p):
-    p.solid(soften(join(*[circle(x, y, 15) for x in (20, 38, 57, 76) for y in (36, 58)], rect(8, 40, 80, 42, 10)), 2),
-            ("pine", "leaf", "grass"), 7, 5)
+    p.solid(
+        soften(join(*[circle(x, y, 15) for x in (20, 38, 57, 76) for y in (36, 58)], rect(8, 40, 80, 42, 10)), 2),
+        ("pine", "leaf", "grass"),
+        7,
+        5,
+    )
     for x, y in ((30, 50), (52, 42), (66, 62), (40, 68), (74, 44), (20, 66)):
         p.flat(arc(x, y, 5, 190, 350, 3), "grass")
 
@@ -102,7 +109,12 @@ def brick_path(p):
     p.flat(tile, "sand")
     for i in range(4):
         for j in range(-1, 4):
-            u0, u1, v0, v1 = i / 4 + 0.015, (i + 1) / 4 - 0.015, (j + i % 2 * 0.5) / 3 + 0.015, (j + 1 + i % 2 * 0.5) / 3 - 0.015
+            u0, u1, v0, v1 = (
+                i / 4 + 0.015,
+                (i + 1) / 4 - 0.015,
+                (j + i % 2 * 0.5) / 3 + 0.015,
+                (j + 1 + i % 2 * 0.5) / 3 - 0.015,
+            )
             quad = [(48 + 46 * u - 46 * v, 14 + 30 * u + 31 * v) for u, v in ((u0, v0), (u1, v0), (u1, v1), (u0, v1))]
             p.flat(poly(quad, 0.8), ("red", "coral", "carrot")[(i * 2 + j) % 3], inside=tile.buffer(-2))
 
@@ -127,8 +139,10 @@ def picnic(p):
     for i in range(4):
         for j in range(4):
             if (i + j) % 2 == 0:
-                quad = [(48 + 46 * u - 46 * v, 40 + 24 * u + 25 * v) for u, v in
-                        ((i / 4, j / 4), ((i + 1) / 4, j / 4), ((i + 1) / 4, (j + 1) / 4), (i / 4, (j + 1) / 4))]
+                quad = [
+                    (48 + 46 * u - 46 * v, 40 + 24 * u + 25 * v)
+                    for u, v in ((i / 4, j / 4), ((i + 1) / 4, j / 4), ((i + 1) / 4, (j + 1) / 4), (i / 4, (j + 1) / 4))
+                ]
                 p.flat(poly(quad), "red", inside=cloth)
     p.solid(arc(48, 34, 20, -180, 0, 5), DARKWOOD, 0)
     p.solid(soften(poly([(22, 34), (74, 34), (68, 62), (28, 62)]), 3), WOOD, 4, line=2)
@@ -276,15 +290,24 @@ def carousel(p):
     p.solid(rect(44, 34, 8, 46), STRAW, 2)
     for x, t in ((24, ("sky", "white", "white")), (72, ("coral", "pink", "white"))):
         p.flat(rect(x - 1.5, 34, 3, 44), "amber", rim=True)
-        horse = join(ellipse(x, 60, 10, 6), stroke([(x - 7, 58), (x - 11, 48)], 7), ellipse(x - 13, 47, 6, 3.6, 20),
-                     stroke([(x - 6, 62), (x - 9, 72)], 4), stroke([(x + 6, 62), (x + 9, 72)], 4), stroke([(x + 9, 58), (x + 14, 64)], 4))
+        horse = join(
+            ellipse(x, 60, 10, 6),
+            stroke([(x - 7, 58), (x - 11, 48)], 7),
+            ellipse(x - 13, 47, 6, 3.6, 20),
+            stroke([(x - 6, 62), (x - 9, 72)], 4),
+            stroke([(x + 6, 62), (x + 9, 72)], 4),
+            stroke([(x + 9, 58), (x + 14, 64)], 4),
+        )
         p.solid(horse, t, 2, line=1.4)
         p.solid(rect(x - 5, 52.5, 9, 5, 2), BERRY, 0)
     roof = join(poly([(48, 4), (92, 34), (4, 34)], 2), *[circle(11 + 14.8 * i, 34, 7.4) for i in range(6)])
     p.solid(roof, BERRY, 0)
     for i in (0, 2, 4):
-        p.flat(join(poly([(48, 4), (3.6 + 14.8 * i, 34), (18.4 + 14.8 * i, 34)]), circle(11 + 14.8 * i, 34, 7.4)), "paper",
-               inside=roof)
+        p.flat(
+            join(poly([(48, 4), (3.6 + 14.8 * i, 34), (18.4 + 14.8 * i, 34)]), circle(11 + 14.8 * i, 34, 7.4)),
+            "paper",
+            inside=roof,
+        )
     p.solid(star(48, 6, 8, 3.8, 5, 0.8), STRAW, 0)
 
 
@@ -301,8 +324,12 @@ def observatory(p):
         p.flat(star(x, y, r, r * 0.42, 5), "butter")
 
 
-FRAMES = {1: ("pine", "leaf", "grass"), 2: ("navy", "blue", "sky"), 3: ("plum", "lilac", "lavender"),
-          4: ("carrot", "sun", "butter")}
+FRAMES = {
+    1: ("pine", "leaf", "grass"),
+    2: ("navy", "blue", "sky"),
+    3: ("plum", "lilac", "lavender"),
+    4: ("carrot", "sun", "butter"),
+}
 
 
 def rarity(number):
@@ -333,6 +360,7 @@ def recipe_card(draw, rank):
 
 # ---- boxes that hold recipes
 
+
 def treasure_box(p, body, bands, badge):
     p.solid(rect(8, 46, 80, 42, 7), body, 6)
     lid = join(rect(6, 26, 84, 24, 6), blob_path("M6 34 C8 12 26 8 48 8 C70 8 88 12 90 34 Z"))
@@ -353,6 +381,7 @@ def star_badge(tones):
     def draw(p):
         p.solid(circle(48, 49, 15), STRAW, 3, line=2.2)
         p.solid(star(48, 49.5, 11, 5, 5, 1.2), tones, 2)
+
     return draw
 
 
@@ -368,9 +397,15 @@ def boxes():
         p = Picture(128, 128, 104)
         treasure_box(p, *kind)
         if number == 5:
-            p.solid(soften(join(poly([(30, -8), (40, 2), (48, -14), (56, 2), (66, -8), (62, 12), (34, 12)])), 1.5), STRAW, 3, 2, line=2.4)
+            p.solid(
+                soften(join(poly([(30, -8), (40, 2), (48, -14), (56, 2), (66, -8), (62, 12), (34, 12)])), 1.5),
+                STRAW,
+                3,
+                2,
+                line=2.4,
+            )
         finish(p).save("Ui", f"box_{number}")
-    p = Picture(128, 128, 104)   # the shop's: a cookbook parcel that holds ten
+    p = Picture(128, 128, 104)  # the shop's: a cookbook parcel that holds ten
     for x, y, a, t in ((26, 26, -16, "leaf"), (70, 26, 16, "lilac"), (48, 20, 0, "blue")):
         card = turn(rect(x - 15, y - 20, 30, 46, 4), a)
         p.solid(card, PAPER, 3, line=2)

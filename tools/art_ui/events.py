@@ -3,14 +3,15 @@ import random
 
 from kit import *
 from cards import STRAW, lock_badge, star_badge
-from icons import BLUE, DARKWOOD, GOLD, GREY, LEAF, LILAC, ORANGE, PAPER, PINK, RED, SKY, TEAL, WOOD, capsule, clock, crown, present
-from items import cream_puffs, finish, honey_cake, hot_cocoa, jam_tart, leaf, pancakes
+from icons import BLUE, DARKWOOD, GOLD, GREY, LEAF, LILAC, ORANGE, PAPER, RED, SKY, WOOD, capsule, clock, crown, present
+from items import finish, honey_cake, jam_tart, pancakes
 from scenes import figure
 
 BERRY = ("berry", "red", "coral")
 
 
 # ---- visitors
+
 
 def badge_of(p, draw, x, y, size, ground):
     p.solid(circle(x, y, size / 2), ground, 2, line=2.4)
@@ -61,8 +62,14 @@ def visitor_button(kind, look, ground, state):
     for shape, colour, alpha in head.layers:
         p.flat(shape, colour, alpha, inside=room)
     if state:
-        badge_of(p, {"_now": exclamation, "_wait": hourglass, "_result": cup}[state], 104, 100, 42,
-                 {"_now": RED, "_wait": PAPER, "_result": PAPER}[state])
+        badge_of(
+            p,
+            {"_now": exclamation, "_wait": hourglass, "_result": cup}[state],
+            104,
+            100,
+            42,
+            {"_now": RED, "_wait": PAPER, "_result": PAPER}[state],
+        )
     else:
         badge_of(p, clock, 104, 100, 40, PAPER)
     p.fit(128, 2, 3, 1.02)
@@ -80,14 +87,18 @@ def visitor_portrait(look, state, things):
         part.fit(96, 2, 0, 1)
         whole = affinity.scale(unary_union(part.silhouette).buffer(3), s, s, origin=(0, 0))
         p.flat(move(whole, x - 48 * s, y - 48 * s), "ink")
-        p.layers += [(move(affinity.scale(a, s, s, origin=(0, 0)), x - 48 * s, y - 48 * s), c, o) for a, c, o in part.layers]
+        p.layers += [
+            (move(affinity.scale(a, s, s, origin=(0, 0)), x - 48 * s, y - 48 * s), c, o) for a, c, o in part.layers
+        ]
     return p
 
 
 def medal(tones, first):
     p = Picture(96, 96, 104)
     for side in (lambda s: s, lambda s: mirror(s, 48)):
-        p.solid(side(soften(poly([(36, 56), (18, 92), (34, 88), (42, 98), (52, 66)]), 1.5)), BERRY if first else BLUE, 3)
+        p.solid(
+            side(soften(poly([(36, 56), (18, 92), (34, 88), (42, 98), (52, 66)]), 1.5)), BERRY if first else BLUE, 3
+        )
         for i in range(5):
             a = math.radians(118 + i * 30)
             x, y = 48 + 37 * math.cos(a), 42 - 37 * math.sin(a)
@@ -103,18 +114,22 @@ def medal(tones, first):
 
 
 def visitors():
-    for kind, look, ground, things in ((1, 10, "lime", ((present, 58, 262, 0.72), (honey_cake, 268, 270, 0.66))),
-                                       (2, 11, "ice", ((pancakes, 56, 270, 0.72), (jam_tart, 268, 268, 0.7)))):
+    for kind, look, ground, things in (
+        (1, 10, "lime", ((present, 58, 262, 0.72), (honey_cake, 268, 270, 0.66))),
+        (2, 11, "ice", ((pancakes, 56, 270, 0.72), (jam_tart, 268, 268, 0.7))),
+    ):
         for state in ("", "_now", "_wait", "_result"):
             visitor_button(kind, look, ground, state).save_languages("VisitorEvent", f"visitor_event_{kind}{state}")
         for state in ("_now", "_done"):
             visitor_portrait(look, state, things if state == "_now" else ((cup, 262, 262, 0.8),)).save_languages(
-                "VisitorEvent", f"visitor_event_popup_chara_{kind}{state}")
+                "VisitorEvent", f"visitor_event_popup_chara_{kind}{state}"
+            )
     for rank, tones in ((1, STRAW), (2, GREY), (3, (mix("bark", "wood", 0.5), mix("carrot", "wood", 0.6), "sand"))):
         medal(tones, rank == 1).save_languages("VisitorEvent", f"visitor_event_icon_{rank}")
 
 
 # ---- boxes and capsules that open
+
 
 def open_box(p, body, bands, badge):
     """The lid has swung back; light comes out."""
@@ -136,9 +151,15 @@ def open_box(p, body, bands, badge):
 
 def openings():
     from cards import treasure_box
-    kinds = {1: (WOOD, DARKWOOD, lock_badge), 2: (("pine", "leaf", "grass"), STRAW, lock_badge), 3: (BLUE, ("mist", "white", "white"), star_badge(BLUE)),
-             4: (("plum", "lilac", "lavender"), STRAW, star_badge(LILAC)), 5: (BERRY, STRAW, star_badge(RED)),
-             100: (("carrot", mix("carrot", "sun", 0.5), "sun"), BERRY, star_badge(ORANGE))}
+
+    kinds = {
+        1: (WOOD, DARKWOOD, lock_badge),
+        2: (("pine", "leaf", "grass"), STRAW, lock_badge),
+        3: (BLUE, ("mist", "white", "white"), star_badge(BLUE)),
+        4: (("plum", "lilac", "lavender"), STRAW, star_badge(LILAC)),
+        5: (BERRY, STRAW, star_badge(RED)),
+        100: (("carrot", mix("carrot", "sun", 0.5), "sun"), BERRY, star_badge(ORANGE)),
+    }
     for number, kind in kinds.items():
         for state, draw in (("closed", treasure_box), ("open", open_box)):
             p = Picture(320, 440, 104, pivot=(160, 30))
@@ -151,8 +172,10 @@ def openings():
         capsule(p, tones)
         finish(p, 2, width=2.6).save("OpenBox", name + "_closed")
         ball = circle(48, 48, 39)
-        for half, part, look in (("top", ball.intersection(rect(0, 0, 96, 54)), ("sky", "ice", "white")),
-                                 ("bottom", ball.intersection(rect(0, 52, 96, 60)), tones)):
+        for half, part, look in (
+            ("top", ball.intersection(rect(0, 0, 96, 54)), ("sky", "ice", "white")),
+            ("bottom", ball.intersection(rect(0, 52, 96, 60)), tones),
+        ):
             p = Picture(300, 180, 104, pivot=(150, 10 if half == "top" else 150))
             p.solid(part, look, 5)
             if half == "top":
@@ -168,11 +191,19 @@ def openings():
 def rays(p, x, y, r, count, colour, alpha=1.0, inside=None, twist=0):
     for i in range(count):
         a, b = (math.radians(twist + 360 / count * (i + d)) for d in (-0.25, 0.25))
-        p.flat(poly([(x, y), (x + r * math.cos(a), y + r * math.sin(a)), (x + r * math.cos(b), y + r * math.sin(b))]), colour, alpha, inside)
+        p.flat(
+            poly([(x, y), (x + r * math.cos(a), y + r * math.sin(a)), (x + r * math.cos(b), y + r * math.sin(b))]),
+            colour,
+            alpha,
+            inside,
+        )
 
 
 def shows():
-    for name, tones in (("background_01_red", ("berry", "red", "coral")), ("background_02_blue", ("navy", "blue", "sky"))):
+    for name, tones in (
+        ("background_01_red", ("berry", "red", "coral")),
+        ("background_02_blue", ("navy", "blue", "sky")),
+    ):
         p = Picture(1600, 900)
         frame = rect(0, 0, 1600, 900)
         p.flat(frame, tones[1])
@@ -196,7 +227,11 @@ def shows():
         for i in range(8):
             a = math.radians(126 + i * 18.5)
             for r, twist in ((53, 24), (43, -24)):
-                p.solid(side(turn(ellipse(48 + r * math.cos(a), 50 - r * math.sin(a), 4.2, 8.4), 212 - i * 18.5 + twist)), LEAF, 2)
+                p.solid(
+                    side(turn(ellipse(48 + r * math.cos(a), 50 - r * math.sin(a), 4.2, 8.4), 212 - i * 18.5 + twist)),
+                    LEAF,
+                    2,
+                )
     shape = star(48, 51, 44, 27, 5, 5)
     p.solid(shape, BLUE, 5, 4, line=2.4)
     p.fit(104, 2.4, 2)
@@ -204,7 +239,15 @@ def shows():
     p.save("Ui", "levelup_star")
     for i, colour in enumerate(("red", "sun", "grass", "sky", "lilac", "coral"), 1):
         p = Picture(24, 24)
-        p.flat((rect(6, 3, 12, 18, 3), circle(12, 12, 8), star(12, 12, 11, 5, 5, 1), blob((4, 8), (12, 4), (20, 10), (12, 12), (6, 20)))[i % 4], colour)
+        p.flat(
+            (
+                rect(6, 3, 12, 18, 3),
+                circle(12, 12, 8),
+                star(12, 12, 11, 5, 5, 1),
+                blob((4, 8), (12, 4), (20, 10), (12, 12), (6, 20)),
+            )[i % 4],
+            colour,
+        )
         p.save("Ui", f"confetti_{i}")
 
 

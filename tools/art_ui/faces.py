@@ -1,7 +1,7 @@
 """Profile icons: neighbours, animals and favourite things in a round frame."""
 from kit import *
 from cards import sunflower
-from icons import BLUE, DARKWOOD, GOLD, GREY, LEAF, ORANGE, PAPER, RED, SKY, TEAL, fishing, station
+from icons import GOLD, RED, SKY, TEAL, fishing, station
 from items import bread, strawberry
 
 FACES = {}
@@ -11,6 +11,7 @@ def face(number, ground):
     def keep(function):
         FACES[number] = (function, ground)
         return function
+
     return keep
 
 
@@ -30,8 +31,16 @@ def cow(p):
         p.solid(side(stroke([(26, 22), (20, 12), (24, 4)], 9, 6)), ("honey", "cream", "white"), 2)
         p.solid(side(turn(ellipse(9, 36, 14, 8), 22)), ("mist", "white", "white"), 3)
         p.flat(side(turn(ellipse(9, 37, 8, 4), 22)), "pink")
-    p.solid(blob((48, 12), (72, 18), (78, 42), (70, 70), (48, 82), (26, 70), (18, 42), (24, 18)), ("mist", "white", "white"), 6)
-    p.flat(blob((60, 10), (82, 16), (82, 46), (66, 54), (54, 38)), "ink", inside=blob((48, 12), (72, 18), (78, 42), (70, 70), (48, 82), (26, 70), (18, 42), (24, 18)))
+    p.solid(
+        blob((48, 12), (72, 18), (78, 42), (70, 70), (48, 82), (26, 70), (18, 42), (24, 18)),
+        ("mist", "white", "white"),
+        6,
+    )
+    p.flat(
+        blob((60, 10), (82, 16), (82, 46), (66, 54), (54, 38)),
+        "ink",
+        inside=blob((48, 12), (72, 18), (78, 42), (70, 70), (48, 82), (26, 70), (18, 42), (24, 18)),
+    )
     p.solid(ellipse(48, 70, 27, 18), ("coral", "pink", "white"), 5)
     p.flat(join(ellipse(38, 67, 3.4, 4.6), ellipse(58, 67, 3.4, 4.6)), "berry")
     p.flat(arc(48, 70, 8, 30, 150, 2.8), "berry")
@@ -70,8 +79,12 @@ def sheep(p):
     for side in (lambda s: s, lambda s: mirror(s, 48)):
         p.solid(side(turn(ellipse(14, 50, 14, 8), -22)), ("wood", "sand", "cream"), 3)
     p.solid(ellipse(48, 56, 28, 32), ("honey", "sand", "cream"), 5)
-    p.solid(join(*[circle(x, y, r) for x, y, r in ((26, 30, 14), (40, 20, 15), (57, 20, 15), (71, 30, 14), (48, 32, 14))]),
-            ("mist", "white", "white"), 5, 3)
+    p.solid(
+        join(*[circle(x, y, r) for x, y, r in ((26, 30, 14), (40, 20, 15), (57, 20, 15), (71, 30, 14), (48, 32, 14))]),
+        ("mist", "white", "white"),
+        5,
+        3,
+    )
     eyes(p, 48, 56, 13, 4.6)
     p.flat(ellipse(48, 68, 5, 3.4), "berry")
     p.flat(arc(48, 70, 6, 25, 155, 2.6), "bark")

@@ -1,6 +1,6 @@
 """Icons: coloured ones for menus and rewards (`icon_`), plain white ones for buttons (`glyph_`), money and stars."""
 from kit import *
-from panels import BLUE, GREEN, ORANGE, RED, arrow, chevron, cross, tick
+from panels import BLUE, ORANGE, RED, arrow, chevron, cross, tick
 
 GOLD = ("amber", "sun", "butter")
 PAPER = ("sand", "paper", "white")
@@ -80,15 +80,23 @@ def shop(p):
     awning = join(roof, *scallops)
     p.solid(awning, ("berry", "red", "coral"), 0)
     for i in (1, 3, 5):
-        stripe = join(poly([(18 + 10 * i, 10), (28 + 10 * i, 10), (6 + 14 * (i + 1), 42), (6 + 14 * i, 42)]), scallops[i])
+        stripe = join(
+            poly([(18 + 10 * i, 10), (28 + 10 * i, 10), (6 + 14 * (i + 1), 42), (6 + 14 * i, 42)]), scallops[i]
+        )
         p.flat(stripe, "paper", inside=awning)
     p.flat(awning.difference(move(awning, 0, -4)), "ink", 0.2)
     p.flat(rect(20, 16, 56, 3, 1.5), "white", 0.5)
 
 
 def person(p, x, y, s, shirt, hair, skin=("honey", "cream", "white")):
-    p.solid(join(circle(x, y + 27 * s, 17 * s).intersection(rect(x - 30 * s, 0, 60 * s, y + 30 * s)),
-                 rect(x - 17 * s, y + 25 * s, 34 * s, 8 * s, 4 * s)), shirt, 4 * s)
+    p.solid(
+        join(
+            circle(x, y + 27 * s, 17 * s).intersection(rect(x - 30 * s, 0, 60 * s, y + 30 * s)),
+            rect(x - 17 * s, y + 25 * s, 34 * s, 8 * s, 4 * s),
+        ),
+        shirt,
+        4 * s,
+    )
     p.solid(circle(x, y, 14.5 * s), skin, 4 * s)
     cap = circle(x, y - 1.5 * s, 15.5 * s).difference(ellipse(x + 2 * s, y + 10 * s, 15 * s, 13 * s))
     p.solid(cap, hair, 0)
@@ -161,8 +169,15 @@ def mail(p):
 
 
 def question(x, y, s, width):
-    curve = [(x - 8 * s, y - 9 * s), (x - 4 * s, y - 16 * s), (x + 4 * s, y - 16 * s), (x + 8.5 * s, y - 9 * s),
-             (x + 5 * s, y - 3 * s), (x, y + 1.5 * s), (x, y + 6 * s)]
+    curve = [
+        (x - 8 * s, y - 9 * s),
+        (x - 4 * s, y - 16 * s),
+        (x + 4 * s, y - 16 * s),
+        (x + 8.5 * s, y - 9 * s),
+        (x + 5 * s, y - 3 * s),
+        (x, y + 1.5 * s),
+        (x, y + 6 * s),
+    ]
     return join(stroke(curve, width), circle(x, y + 15 * s, width * 0.6))
 
 
@@ -185,7 +200,9 @@ def notice(p):
 
 @icon
 def sound(p, waves=True):
-    p.solid(soften(poly([(10, 36), (26, 36), (46, 16), (52, 16), (52, 80), (46, 80), (26, 60), (10, 60)]), 3), BLUE, 5, 4)
+    p.solid(
+        soften(poly([(10, 36), (26, 36), (46, 16), (52, 16), (52, 80), (46, 80), (26, 60), (10, 60)]), 3), BLUE, 5, 4
+    )
     if waves:
         p.solid(arc(50, 48, 17, -48, 48, 7), GOLD, 0)
         p.solid(arc(50, 48, 31, -48, 48, 7), GOLD, 0)
@@ -201,8 +218,9 @@ def sound_off(p):
 @icon
 def music(p):
     beam = poly([(34, 18), (78, 10), (78, 24), (34, 32)], 1)
-    note = join(ellipse(26, 72, 14, 11, -18), ellipse(68, 64, 14, 11, -18), rect(33, 20, 7, 52, 3), rect(75, 12, 7, 52, 3),
-                beam)
+    note = join(
+        ellipse(26, 72, 14, 11, -18), ellipse(68, 64, 14, 11, -18), rect(33, 20, 7, 52, 3), rect(75, 12, 7, 52, 3), beam
+    )
     p.solid(note, LILAC, 5, 3)
 
 
@@ -210,9 +228,12 @@ def music(p):
 def language(p):
     globe = circle(48, 46, 34)
     p.solid(globe, SKY, 6, 0)
-    land = join(blob((20, 30), (34, 16), (48, 20), (44, 32), (34, 36), (32, 48), (22, 46)),
-                blob((52, 40), (66, 34), (80, 40), (78, 58), (64, 70), (56, 60)),
-                blob((56, 14), (70, 20), (66, 28), (56, 24)), blob((26, 62), (38, 60), (42, 72), (32, 78)))
+    land = join(
+        blob((20, 30), (34, 16), (48, 20), (44, 32), (34, 36), (32, 48), (22, 46)),
+        blob((52, 40), (66, 34), (80, 40), (78, 58), (64, 70), (56, 60)),
+        blob((56, 14), (70, 20), (66, 28), (56, 24)),
+        blob((26, 62), (38, 60), (42, 72), (32, 78)),
+    )
     p.flat(land, "leaf", inside=globe)
     p.flat(move(land, -2, -2.5), "grass", inside=land)
     p.flat(soft_cut(globe.buffer(-4).difference(circle(51, 50, 32)), 0.6), "white", 0.8)
@@ -228,7 +249,9 @@ def warehouse(p):
     p.solid(roof, PAPER, 3)
     p.solid(rect(29, 50, 38, 36, 2), PAPER, 0)
     p.flat(rect(33, 54, 30, 32), "berry")
-    p.flat(join(stroke([(34, 56), (62, 86)], 4.5), stroke([(62, 56), (34, 86)], 4.5)), "paper", inside=rect(29, 50, 38, 36))
+    p.flat(
+        join(stroke([(34, 56), (62, 86)], 4.5), stroke([(62, 56), (34, 86)], 4.5)), "paper", inside=rect(29, 50, 38, 36)
+    )
     p.solid(circle(48, 33, 7.5), PAPER, 0)
     p.flat(circle(48, 33, 4.5), "berry")
 
@@ -243,8 +266,10 @@ def event(p):
 
 
 def fish_shape(x, y, s):
-    return join(size(blob((-26, 0), (-10, -15), (12, -14), (26, 0), (10, 14), (-10, 14)), s, about=(0, 0)),
-                size(blob((18, 0), (38, -16), (34, 0), (38, 16)), s, about=(0, 0)))
+    return join(
+        size(blob((-26, 0), (-10, -15), (12, -14), (26, 0), (10, 14), (-10, 14)), s, about=(0, 0)),
+        size(blob((18, 0), (38, -16), (34, 0), (38, 16)), s, about=(0, 0)),
+    )
 
 
 @icon
@@ -429,15 +454,31 @@ def calendar(p):
 
 @icon
 def visit(p):
-    p.solid(soften(poly([(46, 22), (88, 50), (76, 50), (76, 82), (22, 82), (22, 50), (10, 50)]), 3), ("sand", "cream", "white"), 0)
+    p.solid(
+        soften(poly([(46, 22), (88, 50), (76, 50), (76, 82), (22, 82), (22, 50), (10, 50)]), 3),
+        ("sand", "cream", "white"),
+        0,
+    )
     p.solid(soften(poly([(48, 12), (92, 46), (82, 52), (48, 28), (14, 52), (4, 46)]), 2), LEAF, 3)
-    p.solid(soften(poly([(10, 62), (44, 62), (44, 52), (66, 69), (44, 86), (44, 76), (10, 76)]), 2.5), ORANGE, 3, 3, line=2.5)
+    p.solid(
+        soften(poly([(10, 62), (44, 62), (44, 52), (66, 69), (44, 86), (44, 76), (10, 76)]), 2.5),
+        ORANGE,
+        3,
+        3,
+        line=2.5,
+    )
 
 
 @icon
 def costume(p):
-    dress = soften(join(poly([(34, 14), (62, 14), (60, 42), (80, 84), (16, 84), (36, 42)]),
-                        poly([(34, 14), (14, 28), (22, 42), (38, 34)]), poly([(62, 14), (82, 28), (74, 42), (58, 34)])), 3)
+    dress = soften(
+        join(
+            poly([(34, 14), (62, 14), (60, 42), (80, 84), (16, 84), (36, 42)]),
+            poly([(34, 14), (14, 28), (22, 42), (38, 34)]),
+            poly([(62, 14), (82, 28), (74, 42), (58, 34)]),
+        ),
+        3,
+    )
     dress = dress.difference(ellipse(48, 12, 9, 9))
     p.solid(dress, LILAC, 6, 0)
     p.flat(rect(20, 74, 56, 5), "lavender", inside=dress)
@@ -492,8 +533,14 @@ def loot_recipe(p):
 @icon
 def loot_costume(p):
     capsule(p, ("plum", "lilac", "lavender"))
-    shirt = soften(join(rect(39, 28, 19, 30), poly([(39, 28), (27, 38), (32, 46), (42, 40)]),
-                        poly([(57, 28), (69, 38), (64, 46), (54, 40)])), 1.5).difference(ellipse(48, 27, 5, 4.5))
+    shirt = soften(
+        join(
+            rect(39, 28, 19, 30),
+            poly([(39, 28), (27, 38), (32, 46), (42, 40)]),
+            poly([(57, 28), (69, 38), (64, 46), (54, 40)]),
+        ),
+        1.5,
+    ).difference(ellipse(48, 27, 5, 4.5))
     p.solid(shirt, ("coral", "pink", "white"), 3, line=2)
 
 
@@ -611,7 +658,7 @@ def stars_of_rarity():
             p.solid(star(20 + 30 * i, 21, 15, 8.4, 5, 1.8), tones, 3, 2.4)
         p.rim(2.6, mix(tones[0], "ink", 0.45), 1.5)
         p.save("Ui", f"rarity_{n}")
-    p = Picture(40, 40)     # -1: of no rarity, or of any
+    p = Picture(40, 40)  # -1: of no rarity, or of any
     p.solid(star(20, 21, 15, 8.4, 5, 1.8), ("honey", "cream", "white"), 3, 2.4)
     p.rim(2.6, "bark", 1.5)
     p.save("Ui", "rarity_-1")
@@ -621,31 +668,53 @@ def glyphs():
     c = 24
     shapes = {
         "plus": join(stroke([(12, c), (36, c)], 8), stroke([(c, 12), (c, 36)], 8)),
-        "minus": stroke([(12, c), (36, c)], 8), "close": cross(c, c, 11, 8), "check": tick(c, c, 14, 8.5),
-        "back": arrow(c, c, 13, 7.5), "left": chevron(c, c, 12, 8.5), "right": mirror(chevron(c, c, 12, 8.5), c),
-        "up": turn(chevron(c, c, 12, 8.5), 90, (c, c)), "down": turn(chevron(c, c, 12, 8.5), -90, (c, c)),
-        "star": star(c, 25, 19, 10.5, 5, 2), "heart": heart(c, 25, 18), "question": question(c, c, 0.95, 7.5),
+        "minus": stroke([(12, c), (36, c)], 8),
+        "close": cross(c, c, 11, 8),
+        "check": tick(c, c, 14, 8.5),
+        "back": arrow(c, c, 13, 7.5),
+        "left": chevron(c, c, 12, 8.5),
+        "right": mirror(chevron(c, c, 12, 8.5), c),
+        "up": turn(chevron(c, c, 12, 8.5), 90, (c, c)),
+        "down": turn(chevron(c, c, 12, 8.5), -90, (c, c)),
+        "star": star(c, 25, 19, 10.5, 5, 2),
+        "heart": heart(c, 25, 18),
+        "question": question(c, c, 0.95, 7.5),
         "alert": join(stroke([(c, 10), (c, 26)], 9, 6.5), circle(c, 37, 4.4)),
         "info": join(stroke([(c, 22), (c, 38)], 7.5), circle(c, 10.5, 4.6)),
-        "play": poly([(14, 8), (40, c), (14, 40)], 3), "pause": join(rect(11, 9, 10, 30, 4), rect(27, 9, 10, 30, 4)),
-        "lock": join(rect(9, 21, 30, 21, 6), arc(c, 19, 9, -180, 0, 5.5), rect(12.3, 18, 5.5, 8),
-                     rect(30.3, 18, 5.5, 8)).difference(circle(c, 31, 3.6)),
-        "clock": join(circle(c, c, 18).difference(circle(c, c, 12.6)), stroke([(c, 16), (c, 25), (30, 27)], 4.4, smooth=False)),
+        "play": poly([(14, 8), (40, c), (14, 40)], 3),
+        "pause": join(rect(11, 9, 10, 30, 4), rect(27, 9, 10, 30, 4)),
+        "lock": join(
+            rect(9, 21, 30, 21, 6), arc(c, 19, 9, -180, 0, 5.5), rect(12.3, 18, 5.5, 8), rect(30.3, 18, 5.5, 8)
+        ).difference(circle(c, 31, 3.6)),
+        "clock": join(
+            circle(c, c, 18).difference(circle(c, c, 12.6)), stroke([(c, 16), (c, 25), (30, 27)], 4.4, smooth=False)
+        ),
         "menu": join(*[stroke([(11, y), (37, y)], 6.5) for y in (13, 24, 35)]),
         "search": join(circle(20, 20, 14).difference(circle(20, 20, 8.4)), stroke([(30, 30), (39, 39)], 7.5)),
-        "refresh": join(*[turn(join(arc(c, c, 14, -165, -35, 6), poly([(29, 10), (42, 8), (40, 22)], 1)), a, (c, c))
-                          for a in (0, 180)]),
+        "refresh": join(
+            *[
+                turn(join(arc(c, c, 14, -165, -35, 6), poly([(29, 10), (42, 8), (40, 22)], 1)), a, (c, c))
+                for a in (0, 180)
+            ]
+        ),
         "sort": join(*[stroke([(11, y), (11 + w, y)], 6) for y, w in ((13, 26), (24, 17), (35, 8))]),
-        "pencil": turn(join(rect(18, 8, 12, 24, 2), poly([(18, 33), (30, 33), (24, 43)], 0.5), rect(18, 2, 12, 4, 1.5)), 45, (c, c)),
-        "flip": join(poly([(6, 38), (20, 10), (20, 38)], 2), mirror(poly([(6, 38), (20, 10), (20, 38)], 2).difference(
-            poly([(12, 35), (17, 23), (17, 35)])), c)),
+        "pencil": turn(
+            join(rect(18, 8, 12, 24, 2), poly([(18, 33), (30, 33), (24, 43)], 0.5), rect(18, 2, 12, 4, 1.5)), 45, (c, c)
+        ),
+        "flip": join(
+            poly([(6, 38), (20, 10), (20, 38)], 2),
+            mirror(poly([(6, 38), (20, 10), (20, 38)], 2).difference(poly([(12, 35), (17, 23), (17, 35)])), c),
+        ),
         "skip": join(poly([(8, 10), (25, c), (8, 38)], 2.5), poly([(24, 10), (41, c), (24, 38)], 2.5)),
-        "gear": soften(join(circle(c, c, 14), *[turn(rect(20, 4, 8, 12, 2), 45 * i, (c, c)) for i in range(8)]),
-                       1).difference(circle(c, c, 6)),
+        "gear": soften(
+            join(circle(c, c, 14), *[turn(rect(20, 4, 8, 12, 2), 45 * i, (c, c)) for i in range(8)]), 1
+        ).difference(circle(c, c, 6)),
         "trash": join(rect(12, 16, 24, 26, 5), rect(8, 9, 32, 5, 2.5), rect(18, 4, 12, 5, 2)).difference(
-            join(rect(18, 21, 3.6, 15, 1.8), rect(26.4, 21, 3.6, 15, 1.8))),
-        "gift": join(rect(7, 16, 34, 9, 3), rect(10, 27, 28, 16, 3), arc(18, 11, 4.6, 0, 360, 3.8),
-                     arc(30, 11, 4.6, 0, 360, 3.8)).difference(rect(22, 18, 4, 25)),
+            join(rect(18, 21, 3.6, 15, 1.8), rect(26.4, 21, 3.6, 15, 1.8))
+        ),
+        "gift": join(
+            rect(7, 16, 34, 9, 3), rect(10, 27, 28, 16, 3), arc(18, 11, 4.6, 0, 360, 3.8), arc(30, 11, 4.6, 0, 360, 3.8)
+        ).difference(rect(22, 18, 4, 25)),
     }
     for name, shape in shapes.items():
         p = Picture(48, 48)

@@ -1,7 +1,6 @@
 """Pictures of all items, on a canvas of 96 x 96."""
 from kit import *
-from icons import (BLUE, DARKWOOD, GOLD, GREY, LEAF, LILAC, ORANGE, PAPER, PINK, RED, SKY, TEAL, WOOD, basket, fish_shape,
-                   watering)
+from icons import BLUE, DARKWOOD, GOLD, GREY, LEAF, LILAC, ORANGE, PAPER, RED, SKY, TEAL, WOOD, fish_shape
 
 CRUST = (mix("wood", "amber", 0.35), mix("honey", "sun", 0.35), "sand")
 CAKE = ("honey", "sand", "cream")
@@ -24,24 +23,36 @@ def item(number):
     def keep(function):
         ITEMS[number] = function
         return function
+
     return keep
 
 
 # ---- parts that several dishes share
+
 
 def leaf(p, x, y, length, angle, tones=LEAF, width=0.36, line=0):
     shape = blob_path("M0 0 C.3 -.36 .75 -.34 1 0 C.75 .34 .3 .36 0 0 Z", 0, 0, length)
     shape = move(turn(size(shape, 1, width / 0.27, (0, 0)), angle, (0, 0)), x, y)
     p.solid(shape, tones, length * 0.09, line=line)
     a = math.radians(angle)
-    p.flat(stroke([(x + length * 0.15 * math.cos(a), y + length * 0.15 * math.sin(a)),
-                   (x + length * 0.75 * math.cos(a), y + length * 0.75 * math.sin(a))], max(1.4, length * 0.05)), tones[0])
+    p.flat(
+        stroke(
+            [
+                (x + length * 0.15 * math.cos(a), y + length * 0.15 * math.sin(a)),
+                (x + length * 0.75 * math.cos(a), y + length * 0.75 * math.sin(a)),
+            ],
+            max(1.4, length * 0.05),
+        ),
+        tones[0],
+    )
 
 
 def plate(p, y=74, rx=42, ry=12, tones=PLATE):
     p.solid(join(ellipse(48, y + 4, rx * 0.7, ry * 0.85), ellipse(48, y, rx, ry)), tones, 0)
-    p.flat(join(ellipse(48, y + 4, rx * 0.7, ry * 0.85), ellipse(48, y, rx, ry)).difference(ellipse(48, y - 2, rx, ry)),
-           tones[0])
+    p.flat(
+        join(ellipse(48, y + 4, rx * 0.7, ry * 0.85), ellipse(48, y, rx, ry)).difference(ellipse(48, y - 2, rx, ry)),
+        tones[0],
+    )
     p.flat(ellipse(48, y - 0.5, rx * 0.78, ry * 0.66), tones[0], 0.45)
 
 
@@ -56,22 +67,43 @@ def strawberry(p):
     p.solid(body, ("berry", "red", "coral"), 7, 6)
     for x, y in ((30, 42), (48, 46), (66, 42), (38, 58), (58, 58), (48, 72), (24, 52), (73, 54)):
         p.flat(ellipse(x, y, 2.2, 3.3), "butter", inside=body)
-    cap = join(*[turn(blob((48, 26), (42, 15), (30, 10), (24, 14), (32, 27)), a, (48, 25)) for a in (-25, 15, 60, 118, 160)],
-               ellipse(48, 25, 17, 7))
+    cap = join(
+        *[turn(blob((48, 26), (42, 15), (30, 10), (24, 14), (32, 27)), a, (48, 25)) for a in (-25, 15, 60, 118, 160)],
+        ellipse(48, 25, 17, 7),
+    )
     p.solid(cap, LEAF, 3)
     p.solid(stroke([(48, 22), (51, 9)], 6), LEAF, 2)
 
 
 def tomato(p):
-    p.solid(blob((48, 86), (20, 80), (9, 56), (18, 32), (40, 26), (56, 26), (78, 32), (87, 56), (76, 80)),
-            ("berry", "red", "coral"), 7, 7)
-    cap = join(*[turn(blob((48, 31), (41, 24), (28, 21), (22, 25), (34, 33)), a, (48, 30)) for a in (-10, 55, 118, 180, 250)])
+    p.solid(
+        blob((48, 86), (20, 80), (9, 56), (18, 32), (40, 26), (56, 26), (78, 32), (87, 56), (76, 80)),
+        ("berry", "red", "coral"),
+        7,
+        7,
+    )
+    cap = join(
+        *[turn(blob((48, 31), (41, 24), (28, 21), (22, 25), (34, 33)), a, (48, 30)) for a in (-10, 55, 118, 180, 250)]
+    )
     p.solid(cap, LEAF, 3)
     p.solid(stroke([(48, 28), (53, 13)], 6), LEAF, 2)
 
 
 def lemon(p):
-    body = blob((6, 52), (14, 46), (24, 30), (48, 23), (72, 32), (83, 48), (91, 55), (82, 62), (70, 76), (46, 81), (24, 72), (13, 58))
+    body = blob(
+        (6, 52),
+        (14, 46),
+        (24, 30),
+        (48, 23),
+        (72, 32),
+        (83, 48),
+        (91, 55),
+        (82, 62),
+        (70, 76),
+        (46, 81),
+        (24, 72),
+        (13, 58),
+    )
     p.solid(body, ("sun", YELLOW, "white"), 7, 6)
     for x, y in ((60, 42), (68, 54), (54, 62), (40, 70), (62, 68)):
         p.flat(circle(x, y, 1.7), "sun")
@@ -122,7 +154,20 @@ def jar(p, fill, lid, label=True):
 
 def cloth(p, tones, dots="white"):
     """A cloth cap with a ribbon over a jar."""
-    cap = blob((48, 6), (70, 8), (82, 22), (86, 35), (74, 32), (62, 36), (48, 33), (34, 36), (22, 32), (10, 35), (14, 22), (26, 8))
+    cap = blob(
+        (48, 6),
+        (70, 8),
+        (82, 22),
+        (86, 35),
+        (74, 32),
+        (62, 36),
+        (48, 33),
+        (34, 36),
+        (22, 32),
+        (10, 35),
+        (14, 22),
+        (26, 8),
+    )
     p.solid(cap, tones, 4)
     for x, y in ((28, 16), (48, 13), (67, 16), (22, 27), (74, 27), (39, 22), (57, 22)):
         p.flat(circle(x, y, 2.7), dots, inside=cap)
@@ -143,8 +188,13 @@ def straw(p, colour="red", x=58, tilt=12, top=4, low=30):
     p.solid(tube, ("mist", "white", "white"), 0)
     for i in range(4):
         t = (i + 0.3) / 4
-        p.flat(stroke([(x + tilt * t - 6, low + (top - low) * t + 2.5), (x + tilt * t + 6, low + (top - low) * t - 2.5)], 3.2),
-               colour, inside=tube)
+        p.flat(
+            stroke(
+                [(x + tilt * t - 6, low + (top - low) * t + 2.5), (x + tilt * t + 6, low + (top - low) * t - 2.5)], 3.2
+            ),
+            colour,
+            inside=tube,
+        )
 
 
 def cone(p, top=50):
@@ -168,7 +218,9 @@ def cream_swirl(p, x, y, s=1, tones=CREAM):
 
 
 def bowl(p, tones, fill, y=44):
-    body = blob_path(f"M6 {y} L90 {y} C90 {y + 26} 74 {y + 42} 60 {y + 43} L36 {y + 43} C22 {y + 42} 6 {y + 26} 6 {y} Z")
+    body = blob_path(
+        f"M6 {y} L90 {y} C90 {y + 26} 74 {y + 42} 60 {y + 43} L36 {y + 43} C22 {y + 42} 6 {y + 26} 6 {y} Z"
+    )
     p.solid(body, tones, 6)
     p.solid(ellipse(48, y, 43, 14), tones, 0)
     p.flat(ellipse(48, y, 43, 14).difference(ellipse(48, y + 2, 41, 13)), tones[2])
@@ -179,6 +231,7 @@ def bowl(p, tones, fill, y=44):
 
 
 # ---- crops
+
 
 def wheat_ear(p):
     p.solid(stroke([(48, 94), (48, 40)], 4.4), ("amber", "sun", "butter"), 0)
@@ -201,8 +254,11 @@ def corn(p):
     p.solid(cob, GOLD, 0)
     for row in range(9):
         for col in range(-3, 4):
-            p.flat(rect(44 + col * 8.6, 8 + row * 8.8, 7.2, 7.2, 2.8), "butter" if (row + col) % 3 else "sun",
-                   inside=cob.buffer(-1.5))
+            p.flat(
+                rect(44 + col * 8.6, 8 + row * 8.8, 7.2, 7.2, 2.8),
+                "butter" if (row + col) % 3 else "sun",
+                inside=cob.buffer(-1.5),
+            )
     p.flat(soft_cut(cob.difference(move(cob, -8, -2)), 0.5), "amber", 0.55)
     for side in (lambda s: s, lambda s: mirror(s, 48)):
         p.solid(side(blob((48, 92), (32, 92), (14, 72), (8, 40), (20, 46), (32, 62), (44, 78))), LEAF, 5, line=2)
@@ -227,8 +283,10 @@ def beet(p):
     p.solid(root, ("honey", "cream", "white"), 7)
     p.flat(blob((8, 30), (48, 24), (88, 30), (86, 49), (68, 44), (48, 49), (30, 44), (10, 50)), "coral", inside=root)
     p.flat(blob((8, 30), (48, 24), (80, 30), (78, 45), (64, 41), (48, 45), (30, 40), (10, 46)), "pink", inside=root)
-    p.flat(join(stroke([(30, 66), (42, 70)], 2.6), stroke([(56, 62), (68, 60)], 2.6), stroke([(48, 80), (54, 79)], 2.4)),
-           "honey")
+    p.flat(
+        join(stroke([(30, 66), (42, 70)], 2.6), stroke([(56, 62), (68, 60)], 2.6), stroke([(48, 80), (54, 79)], 2.4)),
+        "honey",
+    )
 
 
 ITEMS[100004] = strawberry
@@ -296,6 +354,7 @@ def lavender(p):
 
 # ---- from the animals
 
+
 @item(300000)
 def milk(p):
     body = soften(join(rect(24, 36, 48, 56, 11), poly([(36, 12), (60, 12), (60, 28), (72, 44), (24, 44), (36, 28)])), 3)
@@ -342,6 +401,7 @@ def wool(p):
 
 # ---- bakery
 
+
 @item(400000)
 def bread(p):
     loaf = blob((8, 62), (12, 44), (30, 30), (56, 24), (80, 32), (90, 50), (84, 68), (58, 78), (26, 78))
@@ -380,8 +440,9 @@ def carrot_cake(p):
     p.flat(rect(0, 61, 96, 5.5), "paper", inside=side)
     for x, y in ((22, 56), (38, 54), (56, 53), (72, 54), (30, 73), (48, 72), (66, 71), (80, 70)):
         p.flat(rect(x, y, 6, 2.8, 1.4), "carrot", inside=side)
-    icing = join(top, rect(8, 42, 82, 7, 3), drip([(18, 54, 9), (33, 51, 8), (50, 55, 9), (68, 50, 8), (82, 54, 8)], 46,
-                                                 side)).intersection(join(side, top).buffer(1))
+    icing = join(
+        top, rect(8, 42, 82, 7, 3), drip([(18, 54, 9), (33, 51, 8), (50, 55, 9), (68, 50, 8), (82, 54, 8)], 46, side)
+    ).intersection(join(side, top).buffer(1))
     p.solid(icing, CREAM, 0)
     p.flat(soft_cut(icing.difference(move(icing, 0, -3)), 0.4), "sand")
     p.place(carrot, 52, 26, 0.42, 20, line=2.2)
@@ -408,8 +469,10 @@ def pumpkin_pie(p):
     p.solid(dish, BLUE, 5)
     for x in range(22, 80, 10):
         p.flat(stroke([(x, 62), (x + (48 - x) * 0.08, 76)], 3), "navy")
-    edge = join(*[circle(48 + 41 * math.cos(a / 10 * math.pi), 46 + 15 * math.sin(a / 10 * math.pi), 7) for a in range(20)],
-                ellipse(48, 46, 41, 15))
+    edge = join(
+        *[circle(48 + 41 * math.cos(a / 10 * math.pi), 46 + 15 * math.sin(a / 10 * math.pi), 7) for a in range(20)],
+        ellipse(48, 46, 41, 15),
+    )
     p.solid(edge, CRUST, 4)
     p.flat(ellipse(48, 45, 36, 12), "red")
     p.flat(ellipse(48, 46, 35, 11), "carrot")
@@ -419,14 +482,17 @@ def pumpkin_pie(p):
 
 # ---- sweet shop
 
+
 @item(401000)
 def jam_tart(p):
     shell = soften(poly([(8, 46), (88, 46), (74, 80), (22, 80)]), 4)
     p.solid(shell, CRUST, 5)
     for x in range(20, 82, 11):
         p.flat(stroke([(x, 58), (x + (48 - x) * 0.14, 76)], 3.6), mix("wood", "amber", 0.35))
-    rim = join(*[circle(48 + 39 * math.cos(a / 10 * math.pi), 44 + 14 * math.sin(a / 10 * math.pi), 6.4) for a in range(20)],
-               ellipse(48, 44, 39, 14))
+    rim = join(
+        *[circle(48 + 39 * math.cos(a / 10 * math.pi), 44 + 14 * math.sin(a / 10 * math.pi), 6.4) for a in range(20)],
+        ellipse(48, 44, 39, 14),
+    )
     p.solid(rim, CRUST, 3)
     p.flat(ellipse(48, 43, 35, 11), "berry")
     p.flat(ellipse(48, 44.5, 34, 10), "red")
@@ -441,15 +507,25 @@ def honey_cake(p):
         p.solid(join(rect(12, y, 72, h, 7), ellipse(48, y + h - 2, 36, 7)), ("wood", "honey", "sand"), 4)
     p.flat(rect(12, 60, 72, 5.5, 2), "paper")
     body = join(ellipse(48, 42, 38, 12), rect(10, 42, 76, 40))
-    glaze = join(ellipse(48, 42, 38, 12), drip([(17, 58, 11), (31, 52, 10), (46, 62, 11), (62, 54, 10), (78, 61, 11)], 44, body)
-                 .difference(rect(0, 0, 96, 42)))
+    glaze = join(
+        ellipse(48, 42, 38, 12),
+        drip([(17, 58, 11), (31, 52, 10), (46, 62, 11), (62, 54, 10), (78, 61, 11)], 44, body).difference(
+            rect(0, 0, 96, 42)
+        ),
+    )
     p.solid(glaze, HONEY, 0)
     p.flat(soft_cut(glaze.difference(move(glaze, -1, -3.5)), 0.4), "amber")
     p.flat(ellipse(36, 38, 14, 3), "butter")
     # a honey dipper's comb on top
     p.solid(stroke([(56, 36), (80, 8)], 5), DARKWOOD, 0)
     for i in range(4):
-        p.solid(turn(ellipse(54 + i * 4, 37 - i * 4.6, 9.5 - abs(i - 1.5) * 1.6, 3), 41, "center"), WOOD, 1, line=1.2, edge="bark")
+        p.solid(
+            turn(ellipse(54 + i * 4, 37 - i * 4.6, 9.5 - abs(i - 1.5) * 1.6, 3), 41, "center"),
+            WOOD,
+            1,
+            line=1.2,
+            edge="bark",
+        )
 
 
 @item(401002)
@@ -457,9 +533,15 @@ def cream_puffs(p):
     def puff(q):
         q.solid(blob((8, 60), (30, 52), (66, 52), (88, 60), (78, 82), (48, 88), (18, 82)), CRUST, 6)
         q.solid(join(*[circle(x, 56, 10) for x in (18, 33, 48, 63, 78)]), CREAM, 4)
-        q.solid(blob((8, 48), (16, 24), (34, 12), (48, 14), (64, 11), (82, 26), (88, 48), (68, 54), (48, 50), (28, 54)), CRUST, 7, 6)
+        q.solid(
+            blob((8, 48), (16, 24), (34, 12), (48, 14), (64, 11), (82, 26), (88, 48), (68, 54), (48, 50), (28, 54)),
+            CRUST,
+            7,
+            6,
+        )
         for x, y in ((36, 28), (52, 22), (64, 34), (46, 38), (28, 40), (74, 44)):
             q.flat(circle(x, y, 2.6), "white")
+
     p.place(puff, 26, 64, 0.55, 0)
     p.place(puff, 70, 64, 0.55, 0)
     p.place(puff, 48, 32, 0.6, 0, line=2.4)
@@ -471,8 +553,10 @@ def roll_cake(p):
     p.solid(back, CRUST, 6)
     p.solid(circle(36, 50, 30), CRUST, 0)
     p.flat(circle(36, 50, 26.5), "cream")
-    spiral = [(36 + (4 + a * 0.0315) * math.cos(math.radians(a)), 50 + (4 + a * 0.0315) * math.sin(math.radians(a)))
-              for a in range(0, 640, 14)]
+    spiral = [
+        (36 + (4 + a * 0.0315) * math.cos(math.radians(a)), 50 + (4 + a * 0.0315) * math.sin(math.radians(a)))
+        for a in range(0, 640, 14)
+    ]
     p.flat(stroke(spiral, 6.4, smooth=False), "lavender")
     for a in (60, 190, 300, 420, 530):
         r = 4 + a * 0.0315
@@ -498,6 +582,7 @@ def torte(p):
 
 
 # ---- milk shop
+
 
 @item(402000)
 def butter(p):
@@ -573,6 +658,7 @@ def ricotta(p):
 
 # ---- cafe
 
+
 @item(403000)
 def soup(p):
     inner = bowl(p, ("carrot", mix("carrot", "sun", 0.5), "sun"), ("honey", "cream"), 46)
@@ -593,7 +679,12 @@ def pancakes(p):
         p.flat(rect(48 - w, y - 2, 2 * w, 5), "cream", inside=rect(48 - w, y - 7, 2 * w, 14, 7))
     top = ellipse(48, 43, 35, 10)
     p.solid(top, ("wood", mix("wood", "honey", 0.6), "sand"), 0)
-    syrup = join(ellipse(48, 42, 27, 7), stroke([(26, 43), (24, 62)], 9), stroke([(50, 46), (50, 70)], 9), stroke([(68, 44), (70, 56)], 8))
+    syrup = join(
+        ellipse(48, 42, 27, 7),
+        stroke([(26, 43), (24, 62)], 9),
+        stroke([(50, 46), (50, 70)], 9),
+        stroke([(68, 44), (70, 56)], 8),
+    )
     p.solid(soften(syrup, 1.5), ("carrot", "amber", "sun"), 2.5)
     cube(p, 48, 34, 11, ("sun", "butter", "white"))
 
@@ -618,7 +709,9 @@ def gratin(p):
     body = blob_path("M8 48 L88 48 C88 66 80 82 66 83 L30 83 C16 82 8 66 8 48 Z")
     p.solid(body, ("berry", "red", "coral"), 6)
     p.solid(ellipse(48, 48, 40, 15), ("berry", "coral", "coral"), 0)
-    crust = join(*[ellipse(x, y, 13, 8) for x, y in ((24, 46), (38, 40), (56, 39), (72, 46), (34, 51), (50, 53), (64, 51))])
+    crust = join(
+        *[ellipse(x, y, 13, 8) for x, y in ((24, 46), (38, 40), (56, 39), (72, 46), (34, 51), (50, 53), (64, 51))]
+    )
     p.solid(crust, ("amber", "butter", "white"), 4)
     for x, y, r in ((34, 42, 4.5), (58, 48, 5.5), (42, 51, 3), (66, 42, 3)):
         p.flat(ellipse(x, y, r * 1.3, r * 0.8), "amber")
@@ -639,6 +732,7 @@ def hot_cocoa(p):
 
 
 # ---- sugar shop
+
 
 @item(404000)
 def sugar(p):
@@ -688,12 +782,20 @@ def lavender_sugar(p):
 
 # ---- ice shop
 
+
 @item(405000)
 def honey_ice(p):
     cone(p)
     scoop(p, 48, 32, 25, ("sand", "paper", "white"))
-    sauce = soften(join(circle(48, 24, 18).intersection(rect(20, 0, 60, 26)), stroke([(34, 22), (33, 36)], 8), stroke([(47, 22), (47, 42)], 8),
-                        stroke([(61, 22), (61, 33)], 8)), 1.5)
+    sauce = soften(
+        join(
+            circle(48, 24, 18).intersection(rect(20, 0, 60, 26)),
+            stroke([(34, 22), (33, 36)], 8),
+            stroke([(47, 22), (47, 42)], 8),
+            stroke([(61, 22), (61, 33)], 8),
+        ),
+        1.5,
+    )
     p.solid(sauce, HONEY, 3, 2.2)
 
 
@@ -746,6 +848,7 @@ def lavender_ice(p):
 
 # ---- candy shop
 
+
 def wrapped(p, tones, paper, angle=-20):
     def sweet(q):
         for side in (lambda s: s, lambda s: mirror(s, 48)):
@@ -754,6 +857,7 @@ def wrapped(p, tones, paper, angle=-20):
             q.flat(side(stroke([(22, 48), (8, 54)], 2)), paper[0])
         q.solid(rect(20, 26, 56, 44, 16), tones, 6, 5)
         q.flat(join(stroke([(40, 28), (34, 68)], 5), stroke([(58, 28), (52, 68)], 5)), paper[1], 0.85)
+
     return sweet
 
 
@@ -770,10 +874,25 @@ def chocolate(p):
         for i in range(3):
             for j in range(3):
                 q.solid(rect(21 + 18.5 * i, 5 + 16 * j, 16.5, 14, 2.5), ("ink", "bark", "wood"), 2.5, 1.8)
-        wrapper = poly([(14, 50), (23, 44), (32, 50), (41, 44), (50, 50), (59, 44), (68, 50), (77, 44), (82, 50), (82, 96), (14, 96)])
+        wrapper = poly(
+            [
+                (14, 50),
+                (23, 44),
+                (32, 50),
+                (41, 44),
+                (50, 50),
+                (59, 44),
+                (68, 50),
+                (77, 44),
+                (82, 50),
+                (82, 96),
+                (14, 96),
+            ]
+        )
         q.solid(wrapper, ("berry", "red", "coral"), 5)
         q.flat(rect(14, 62, 68, 20), "paper")
         q.flat(star(48, 72, 9, 4.2, 5, 1), "sun")
+
     p.place(bar, 48, 48, 0.92, 14)
 
 
@@ -782,7 +901,9 @@ def fruit_drops(p):
     jar(p, GLASS, ("berry", "red", "coral"), False)
     inside = rect(20, 34, 56, 51, 11)
     tones = (RED, GOLD, LEAF, LILAC, ORANGE, BLUE)
-    for i, (x, y) in enumerate(((29, 77), (44, 78), (59, 77), (70, 73), (25, 63), (38, 64), (53, 63), (67, 60), (32, 50), (47, 50), (61, 47))):
+    for i, (x, y) in enumerate(
+        ((29, 77), (44, 78), (59, 77), (70, 73), (25, 63), (38, 64), (53, 63), (67, 60), (32, 50), (47, 50), (61, 47))
+    ):
         p.solid(circle(x, y, 8), tones[i * 5 % 6], 2.4, inside=inside)
         p.flat(ellipse(x - 2.6, y - 3, 2.2, 1.4, -35), "white", 0.9)
     p.flat(stroke([(25, 42), (25, 60)], 4), "white", 0.8)
@@ -794,7 +915,9 @@ def marshmallows(p):
         def draw(q):
             q.solid(soften(join(rect(12, 28, 72, 46, 18), ellipse(48, 30, 36, 15)), 2), tones, 8)
             q.flat(ellipse(48, 31, 30, 11), tones[2])
+
         return draw
+
     white, purple, pink = ("lavender", "white", "white"), ("lilac", "lavender", "white"), ("coral", "pink", "white")
     p.place(puff(purple), 27, 68, 0.56)
     p.place(puff(white), 69, 68, 0.56)
@@ -816,6 +939,7 @@ def bonbons(p):
 
 
 # ---- fruit shop
+
 
 @item(407000)
 def smoothie(p):
@@ -874,13 +998,17 @@ def fruit_basket(p):
 
 # ---- tools and helpers
 
+
 @item(91001)
 def spade(p):
     def draw(q):
         q.solid(rect(43, 14, 10, 48, 4), WOOD, 3)
         q.solid(rect(30, 2, 36, 12, 6), ("berry", "red", "coral"), 3, 2)
-        q.solid(blob_path("M26 52 L70 52 L70 72 C70 86 58 92 48 98 C38 92 26 86 26 72 Z"), ("stone", "mist", "white"), 6, 5)
+        q.solid(
+            blob_path("M26 52 L70 52 L70 72 C70 86 58 92 48 98 C38 92 26 86 26 72 Z"), ("stone", "mist", "white"), 6, 5
+        )
         q.flat(stroke([(48, 60), (48, 84)], 4), "stone")
+
     p.place(draw, 48, 47, 0.98, 35)
 
 
@@ -888,8 +1016,14 @@ def spade(p):
 def hammer(p):
     def draw(q):
         q.solid(rect(42, 26, 13, 70, 5), WOOD, 3.5, 2.5)
-        q.solid(soften(join(rect(20, 8, 48, 26, 5), poly([(62, 10), (88, 18), (90, 30), (62, 32)])), 2), ("stone", "mist", "white"), 5, 4)
+        q.solid(
+            soften(join(rect(20, 8, 48, 26, 5), poly([(62, 10), (88, 18), (90, 30), (62, 32)])), 2),
+            ("stone", "mist", "white"),
+            5,
+            4,
+        )
         q.solid(rect(10, 5, 16, 32, 5), ("navy", "blue", "sky"), 4, 3)
+
     p.place(draw, 48, 48, 0.94, 28)
 
 
@@ -915,6 +1049,7 @@ def brush(p):
         q.solid(soften(rect(6, 30, 84, 28, 13), 1), WOOD, 5, 4)
         q.solid(arc(48, 36, 25, -180, 0, 8), ("berry", "red", "coral"), 2.5)
         q.flat(heart(48, 45, 7.5), "red")
+
     p.place(draw, 48, 48, 0.94, -16)
     p.solid(star(82, 14, 10, 3.6, 4, 0.8), GOLD, 0)
 
@@ -953,11 +1088,15 @@ def coupon(p):
         q.flat(rect(9, 29, 78, 38, 4).difference(join(circle(2, 48, 12), circle(94, 48, 12))), "paper")
         for y in (32, 41, 50, 59):
             q.flat(rect(68, y, 3, 5.5, 1.5), "grass")
-        q.flat(join(rect(26, 50, 32, 8, 2), rect(42, 35, 16, 18, 2), rect(29, 40, 7, 12, 1.5), rect(39.5, 33, 21, 4.5, 2)), "berry")
+        q.flat(
+            join(rect(26, 50, 32, 8, 2), rect(42, 35, 16, 18, 2), rect(29, 40, 7, 12, 1.5), rect(39.5, 33, 21, 4.5, 2)),
+            "berry",
+        )
         q.flat(rect(46, 40, 8, 6, 1), "ice")
         for x in (31, 42, 53):
             q.flat(circle(x, 60, 4.4), "ink")
             q.flat(circle(x, 60, 1.7), "sun")
+
     p.place(draw, 48, 48, 0.98, -14)
 
 

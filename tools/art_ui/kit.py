@@ -10,7 +10,7 @@ import re
 import sys
 
 from shapely import affinity
-from shapely.geometry import LineString, MultiPolygon, Point, Polygon, box
+from shapely.geometry import box, LineString, Point, Polygon
 from shapely.geometry.polygon import orient
 from shapely.ops import unary_union
 
@@ -22,21 +22,28 @@ PICTURES = os.path.join(os.path.dirname(__file__), "..", "..", "content", "pictu
 
 # ---- shapes
 
+
 def circle(x, y, r):
     return Point(x, y).buffer(r, 20)
 
 
 def ellipse(x, y, rx, ry, angle=0):
-    return affinity.rotate(affinity.scale(circle(0, 0, 1), rx, ry), angle, (0, 0)).buffer(0) if x == y == 0 else \
-        affinity.translate(affinity.rotate(affinity.scale(circle(0, 0, 1), rx, ry), angle, (0, 0)), x, y)
+    return (
+        affinity.rotate(affinity.scale(circle(0, 0, 1), rx, ry), angle, (0, 0)).buffer(0)
+        if x == y == 0
+        else affinity.translate(affinity.rotate(affinity.scale(circle(0, 0, 1), rx, ry), angle, (0, 0)), x, y)
+    )
 
 
 def rect(x, y, w, h, r=0):
     if r <= 0:
         return box(x, y, x + w, y + h)
     r = min(r, w / 2, h / 2)
-    return box(x + r, y + r, x + w - r, y + h - r).buffer(r, 16) if w > 2 * r and h > 2 * r else \
-        LineString([(x + r, y + r), (x + w - r, y + h - r)]).buffer(r, 16)
+    return (
+        box(x + r, y + r, x + w - r, y + h - r).buffer(r, 16)
+        if w > 2 * r and h > 2 * r
+        else LineString([(x + r, y + r), (x + w - r, y + h - r)]).buffer(r, 16)
+    )
 
 
 def soften(shape, r):
@@ -49,16 +56,19 @@ def poly(points, r=0):
     return shape.buffer(-r, 12).buffer(r, 12) if r else shape
 
 
-def _spline(points, closed, steps=12):
+def spline(points, closed, steps=12):
     n, out = len(points), []
     at = (lambda i: points[i % n]) if closed else (lambda i: points[max(0, min(n - 1, i))])
     for i in range(n if closed else n - 1):
         p0, p1, p2, p3 = at(i - 1), at(i), at(i + 1), at(i + 2)
         for s in range(steps):
             t = s / steps
-            out.append(tuple(0.5 * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t
-                                    + (3 * b - a - 3 * c + d) * t ** 3)
-                             for a, b, c, d in zip(p0, p1, p2, p3)))
+            out.append(
+                tuple(
+                    0.5 * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t**3)
+                    for a, b, c, d in zip(p0, p1, p2, p3)
+                )
+            )
     if not closed:
         out.append(tuple(points[-1]))
     return out
@@ -66,12 +76,12 @@ def _spline(points, closed, steps=12):
 
 def blob(*points):
     """A smooth closed shape through the points."""
-    return Polygon(_spline(points, True)).buffer(0)
+    return Polygon(spline(points, True)).buffer(0)
 
 
 def stroke(points, width, end=None, smooth=True):
     """A round-ended line through the points; with `end` it grows thinner or thicker towards that width."""
-    line = _spline(points, False) if smooth and len(points) > 2 else list(points)
+    line = spline(points, False) if smooth and len(points) > 2 else list(points)
     if end is None:
         return LineString(line).buffer(width / 2, 8)
     n = len(line) - 1
@@ -95,8 +105,13 @@ def star(x, y, outer, inner, n=5, r=0, angle=-90):
 
 
 def heart(x, y, s):
-    return blob_path(f"M0 .9 C-.35 .6 -1 .2 -1 -.35 C-1 -.75 -.72 -.95 -.48 -.95 C-.25 -.95 -.08 -.82 0 -.62 "
-                     f"C.08 -.82 .25 -.95 .48 -.95 C.72 -.95 1 -.75 1 -.35 C1 .2 .35 .6 0 .9 Z", x, y, s)
+    return blob_path(
+        f"M0 .9 C-.35 .6 -1 .2 -1 -.35 C-1 -.75 -.72 -.95 -.48 -.95 C-.25 -.95 -.08 -.82 0 -.62 "
+        f"C.08 -.82 .25 -.95 .48 -.95 C.72 -.95 1 -.75 1 -.35 C1 .2 .35 .6 0 .9 Z",
+        x,
+        y,
+        s,
+    )
 
 
 def path_rings(d):
@@ -161,14 +176,15 @@ def join(*shapes):
 
 # ---- pictures
 
+
 def mix(a, b, t):
     a, b = COLOURS.get(a, a), COLOURS.get(b, b)
-    return "#" + "".join("%02X" % round(int(a[i:i + 2], 16) * (1 - t) + int(b[i:i + 2], 16) * t) for i in (1, 3, 5))
+    return "#" + "".join("%02X" % round(int(a[i : i + 2], 16) * (1 - t) + int(b[i : i + 2], 16) * t) for i in (1, 3, 5))
 
 
 def grey(colour):
     """The faded twin of a colour: a warm grey of about the same lightness."""
-    r, g, b = (int(colour[i:i + 2], 16) / 255 for i in (1, 3, 5))
+    r, g, b = (int(colour[i : i + 2], 16) / 255 for i in (1, 3, 5))
     return mix("#6F6A70", "#EFECEA", min(1, max(0, (0.3 * r + 0.59 * g + 0.11 * b - 0.15) / 0.8)))
 
 
@@ -219,6 +235,7 @@ class Picture:
             shape = affinity.scale(shape, -scale if flip else scale, scale, origin=(48, 48))
             shape = move(turn(shape, angle, (48, 48)), x - 48, y - 48)
             return shape if inside is None else shape.intersection(inside)
+
         silhouette = [put(s) for s in part.silhouette]
         if line:
             self.flat(unary_union(silhouette).buffer(line, 8), edge, inside=inside)
@@ -250,16 +267,26 @@ class Picture:
         room = canvas - 2 * width - shadow
         scale = min(most, room / (right - left), room / (low - top))
         centre = ((left + right) / 2, (top + low) / 2)
-        place = [scale, 0, 0, scale, (canvas - shadow * 0.7) / 2 - scale * centre[0],
-                 (canvas - shadow) / 2 - scale * centre[1]]
+        place = [
+            scale,
+            0,
+            0,
+            scale,
+            (canvas - shadow * 0.7) / 2 - scale * centre[0],
+            (canvas - shadow) / 2 - scale * centre[1],
+        ]
         self.layers = [(affinity.affine_transform(s, place), colour, alpha) for s, colour, alpha in self.layers]
         self.silhouette = [affinity.affine_transform(s, place) for s in self.silhouette]
 
     def rim(self, width=4, colour="ink", shadow=0):
         """Puts one outline around all that was drawn so far, and a soft shadow to the lower right."""
         whole = unary_union(self.silhouette).buffer(width, 12)
-        whole = unary_union([Polygon(p.exterior) if len(p.interiors) and all(
-            Polygon(i).area < 12 for i in p.interiors) else p for p in parts(whole)])
+        whole = unary_union(
+            [
+                Polygon(p.exterior) if len(p.interiors) and all(Polygon(i).area < 12 for i in p.interiors) else p
+                for p in parts(whole)
+            ]
+        )
         below = [(whole, COLOURS.get(colour, colour), 1)]
         if shadow:
             below.insert(0, (move(whole, shadow * 0.7, shadow), COLOURS["ink"], 0.2))
@@ -278,8 +305,10 @@ class Picture:
             os.symlink(f"{same}{name}_en.svg", path)
 
     def svg(self, faded=False):
-        head = f'<svg xmlns="http://www.w3.org/2000/svg" width="{self.width}" height="{self.height}"' \
-               f' viewBox="0 0 {self.width} {self.height}"'
+        head = (
+            f'<svg xmlns="http://www.w3.org/2000/svg" width="{self.width}" height="{self.height}"'
+            f' viewBox="0 0 {self.width} {self.height}"'
+        )
         if self.border:
             head += ' data-border="%s"' % " ".join(str(b) for b in self.border)
         if self.pivot:
@@ -318,8 +347,11 @@ def svg_shapes(text):
         if a.get("stroke", "none") != "none":
             width = float(a.get("stroke-width", 1)) / 2
             lines = [r + r[:1] if a.get("d", "Z").endswith("Z") else r for r in outline]
-            yield (unary_union([LineString(r).buffer(width, 8) for r in lines]), a["stroke"],
-                   float(a.get("stroke-opacity", 1)))
+            yield (
+                unary_union([LineString(r).buffer(width, 8) for r in lines]),
+                a["stroke"],
+                float(a.get("stroke-opacity", 1)),
+            )
 
 
 def soft_cut(shape, r):

@@ -105,8 +105,9 @@ def cross(x, y, s, width):
 
 def arrow(x, y, s, width):
     """Points to the left."""
-    return join(stroke([(x - s, y), (x + s, y)], width),
-                stroke([(x, y - s), (x - s, y), (x, y + s)], width, smooth=False))
+    return join(
+        stroke([(x - s, y), (x + s, y)], width), stroke([(x, y - s), (x - s, y), (x, y + s)], width, smooth=False)
+    )
 
 
 def chevron(x, y, s, width):
@@ -123,24 +124,35 @@ def glyph_on(p, shape, dark):
 
 
 def round_buttons():
-    for name, tones in (("green", GREEN), ("orange", ORANGE), ("blue", BLUE), ("red", RED), ("cream", CREAM),
-                        ("purple", PURPLE), ("wood", ("wood", "honey", "sand"))):
+    for name, tones in (
+        ("green", GREEN),
+        ("orange", ORANGE),
+        ("blue", BLUE),
+        ("red", RED),
+        ("cream", CREAM),
+        ("purple", PURPLE),
+        ("wood", ("wood", "honey", "sand")),
+    ):
         save(round_base(tones), "round_" + name)
     for name, tones, shape in (
-            ("button_close", RED, cross(32, 28, 9, 8)),
-            ("button_back", ORANGE, arrow(32, 28, 11, 7.5)),
-            ("button_plus", GREEN, join(stroke([(21, 28), (43, 28)], 8), stroke([(32, 17), (32, 39)], 8))),
-            ("button_minus", ORANGE, stroke([(21, 28), (43, 28)], 8)),
-            ("button_ok", GREEN, tick(32, 28, 11, 8)),
-            ("button_left", ORANGE, chevron(30.5, 28, 10, 8)),
-            ("button_right", ORANGE, mirror(chevron(30.5, 28, 10, 8), 32))):
+        ("button_close", RED, cross(32, 28, 9, 8)),
+        ("button_back", ORANGE, arrow(32, 28, 11, 7.5)),
+        ("button_plus", GREEN, join(stroke([(21, 28), (43, 28)], 8), stroke([(32, 17), (32, 39)], 8))),
+        ("button_minus", ORANGE, stroke([(21, 28), (43, 28)], 8)),
+        ("button_ok", GREEN, tick(32, 28, 11, 8)),
+        ("button_left", ORANGE, chevron(30.5, 28, 10, 8)),
+        ("button_right", ORANGE, mirror(chevron(30.5, 28, 10, 8), 32)),
+    ):
         p = round_base(tones, 64)
         glyph_on(p, shape, tones[0])
         save(p, name)
 
 
 def tabs():
-    for name, body, edge, light, y in (("tab_on", "cream", "honey", "white", 0), ("tab_off", "honey", "bark", "sand", 6)):
+    for name, body, edge, light, y in (
+        ("tab_on", "cream", "honey", "white", 0),
+        ("tab_off", "honey", "bark", "sand", 6),
+    ):
         p = Picture(104, 64, border=(34, 8, 34, 34))
         outer = rect(0, y, 104, 100, 24)
         p.flat(outer.intersection(rect(0, 0, 104, 64)), edge)
@@ -194,8 +206,12 @@ def bars():
         p.flat(inner, mix("honey", "wood", 0.35))
         p.flat(inner.difference(move(inner, 0, 3)), "wood")
         save(p, name + "_track")
-        for colour, (dark, body, light) in (("green", ("leaf", "grass", "lime")), ("yellow", ("amber", "sun", "butter")),
-                                            ("blue", ("blue", "sky", "ice")), ("red", ("berry", "red", "coral"))):
+        for colour, (dark, body, light) in (
+            ("green", ("leaf", "grass", "lime")),
+            ("yellow", ("amber", "sun", "butter")),
+            ("blue", ("blue", "sky", "ice")),
+            ("red", ("berry", "red", "coral")),
+        ):
             f = h - 2 * k
             p = Picture(2 * f, f, border=(int(f // 2), 0, int(f // 2), 0))
             inner = rect(0, 0, 2 * f, f, f / 2)
@@ -308,7 +324,9 @@ def helpers():
     p = Picture(112, 128, pivot=(22, 118))
     finger = stroke([(26, 20), (46, 62)], 21)
     hand = blob((34, 58), (50, 46), (72, 48), (88, 60), (92, 82), (80, 98), (58, 98), (40, 82))
-    knuckles = join(stroke([(60, 42), (66, 62)], 18), stroke([(76, 46), (80, 64)], 17), stroke([(90, 54), (90, 72)], 15))
+    knuckles = join(
+        stroke([(60, 42), (66, 62)], 18), stroke([(76, 46), (80, 64)], 17), stroke([(90, 54), (90, 72)], 15)
+    )
     thumb = stroke([(24, 66), (34, 74), (48, 86)], 17)
     whole = join(finger, hand, knuckles, thumb)
     cuff = turn(rect(54, 90, 46, 22, 7), -32)
@@ -341,8 +359,11 @@ def plates():
     p = Picture(72, 48, border=(24, 0, 24, 0))
     p.flat(rect(0, 0, 72, 48, 24), "ink", 0.62)
     save(p, "hud_plate_dark")
-    for name, (dark, body, light) in (("hud_level_star", BLUE), ("star_gold", ("amber", "sun", "butter")),
-                                      ("star_empty", ("honey", "sand", "cream"))):
+    for name, (dark, body, light) in (
+        ("hud_level_star", BLUE),
+        ("star_gold", ("amber", "sun", "butter")),
+        ("star_empty", ("honey", "sand", "cream")),
+    ):
         p = Picture(84, 84)
         shape = star(42, 44, 38, 24, 5, 5)
         p.flat(move(shape.buffer(3), 1.5, 3.5), "ink", 0.22)
@@ -386,8 +407,15 @@ def main():
     ribbon("title_ribbon_orange", ORANGE)
     ribbon("title_ribbon_red", ("berry", "red", "coral"))
     ribbon("title_ribbon_blue", BLUE)
-    for name, tones in (("green", GREEN), ("orange", ORANGE), ("blue", BLUE), ("red", RED), ("cream", CREAM),
-                        ("purple", PURPLE), ("grey", ("stone", "mist", "white"))):
+    for name, tones in (
+        ("green", GREEN),
+        ("orange", ORANGE),
+        ("blue", BLUE),
+        ("red", RED),
+        ("cream", CREAM),
+        ("purple", PURPLE),
+        ("grey", ("stone", "mist", "white")),
+    ):
         button("button_" + name, tones)
     round_buttons()
     tabs()

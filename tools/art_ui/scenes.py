@@ -1,13 +1,18 @@
 """Pages of the album and the login bonus headers: scenes with the neighbours."""
 from kit import *
-from cards import hedge, lantern, tea_table, tree
-from icons import BLUE, DARKWOOD, GOLD, GREY, LEAF, ORANGE, PAPER, PINK, RED, SKY, TEAL, WOOD, book, present, station
-from items import (bread, corn_bread, cream_puffs, honey_cake, hot_cocoa, jam_tart, leaf, milk, pancakes, pumpkin_pie, strawberry,
-                   torte, wheat)
+from icons import LEAF, present, station
+from items import bread, corn_bread, cream_puffs, hot_cocoa, jam_tart, milk, pancakes, pumpkin_pie, strawberry, torte
 
 W, H = 720, 440
-JOINTS = (("tail", 12, 22), ("arm_back", 18, 40), ("leg_back", 8, 19), ("leg", -8, 19), ("body", 0, 0), ("head", 0, 45),
-          ("arm", -15, 41))
+JOINTS = (
+    ("tail", 12, 22),
+    ("arm_back", 18, 40),
+    ("leg_back", 8, 19),
+    ("leg", -8, 19),
+    ("body", 0, 0),
+    ("head", 0, 45),
+    ("arm", -15, 41),
+)
 
 
 def figure(p, look, x, y, scale=1.0, mood="", flip=False, inside=None, shadow=True, **angles):
@@ -19,7 +24,15 @@ def figure(p, look, x, y, scale=1.0, mood="", flip=False, inside=None, shadow=Tr
     for part, jx, jy in JOINTS:
         name = f"{look}_{part}" + (f"_{mood}" if part == "head" and mood else "")
         if os.path.exists(os.path.join(PICTURES, "Characters", name + ".svg")):
-            p.load("Characters", name, (x + side * jx * scale, y - jy * scale), scale, side * -angles.get(part, 0), flip, inside)
+            p.load(
+                "Characters",
+                name,
+                (x + side * jx * scale, y - jy * scale),
+                scale,
+                side * -angles.get(part, 0),
+                flip,
+                inside,
+            )
 
 
 def sky(p, top, low, rows=5):
@@ -29,21 +42,20 @@ def sky(p, top, low, rows=5):
 
 def hill(p, points, tones, light=True):
     """Points of the ridge from left to right."""
-    shape = Polygon([(-60, H + 40)] + list(stroke_line(points)) + [(W + 60, H + 40)]).buffer(0)
+    shape = Polygon([(-60, H + 40)] + list(spline(points, False)) + [(W + 60, H + 40)]).buffer(0)
     p.flat(shape, tones[1], inside=FRAME)
     if light:
         p.flat(shape.difference(move(shape, 0, 7)), tones[2], inside=FRAME)
     return shape
 
 
-def stroke_line(points):
-    from kit import _spline
-    return _spline(points, False)
-
-
 def cloud(p, x, y, s, colour="white", alpha=1.0):
-    shape = join(circle(x, y, 22 * s), circle(x + 26 * s, y - 10 * s, 26 * s), circle(x + 54 * s, y, 20 * s),
-                 rect(x - 20 * s, y, 92 * s, 20 * s, 10 * s))
+    shape = join(
+        circle(x, y, 22 * s),
+        circle(x + 26 * s, y - 10 * s, 26 * s),
+        circle(x + 54 * s, y, 20 * s),
+        rect(x - 20 * s, y, 92 * s, 20 * s, 10 * s),
+    )
     p.flat(shape, colour, alpha, inside=FRAME)
 
 
@@ -53,17 +65,23 @@ def glow(p, x, y, radii, colour, alpha=0.16):
 
 
 def tuft(p, x, y, colour="leaf", s=1.0):
-    p.flat(join(*[stroke([(x, y), (x + d * 5 * s, y - (13 - abs(d) * 3) * s)], 3.4 * s, 1.4 * s) for d in (-1, 0, 1)]), colour)
+    p.flat(
+        join(*[stroke([(x, y), (x + d * 5 * s, y - (13 - abs(d) * 3) * s)], 3.4 * s, 1.4 * s) for d in (-1, 0, 1)]),
+        colour,
+    )
 
 
 def blossom(p, x, y, colour="white", r=5):
     p.flat(stroke([(x, y), (x + 1, y + 13)], 2), "leaf")
-    p.flat(join(*[circle(x + r * math.cos(a * 1.257), y + r * math.sin(a * 1.257), r * 0.62) for a in range(5)]), colour)
+    p.flat(
+        join(*[circle(x + r * math.cos(a * 1.257), y + r * math.sin(a * 1.257), r * 0.62) for a in range(5)]), colour
+    )
     p.flat(circle(x, y, r * 0.5), "sun")
 
 
 def meadow(p, seed, low, count, colours=("white", "pink", "butter")):
     import random
+
     dice = random.Random(seed)
     for i in range(count):
         x, y = dice.uniform(10, W - 10), dice.uniform(low, H - 8)
@@ -75,7 +93,9 @@ def meadow(p, seed, low, count, colours=("white", "pink", "butter")):
 
 def far_tree(p, x, y, s, tones=LEAF):
     p.flat(rect(x - 4 * s, y - 26 * s, 8 * s, 28 * s, 2), "wood")
-    crown = join(circle(x, y - 52 * s, 22 * s), circle(x - 15 * s, y - 36 * s, 16 * s), circle(x + 15 * s, y - 36 * s, 16 * s))
+    crown = join(
+        circle(x, y - 52 * s, 22 * s), circle(x - 15 * s, y - 36 * s, 16 * s), circle(x + 15 * s, y - 36 * s, 16 * s)
+    )
     p.flat(crown, tones[0])
     p.flat(move(crown, -5 * s, -5 * s), tones[1], inside=crown)
 
@@ -124,13 +144,19 @@ def fresh_bread(p):
     p.flat(oven, mix("carrot", "bark", 0.45), inside=FRAME)
     for y in range(14, 340, 26):
         for x in range(440, 700, 48):
-            p.flat(rect(x + (24 if y // 26 % 2 else 0), y, 43, 21, 5), mix("carrot", "wood", 0.55), inside=oven.buffer(-6))
+            p.flat(
+                rect(x + (24 if y // 26 % 2 else 0), y, 43, 21, 5), mix("carrot", "wood", 0.55), inside=oven.buffer(-6)
+            )
     mouth = join(rect(500, 200, 140, 92), circle(570, 202, 70))
     p.flat(mouth.buffer(13), "bark")
     p.flat(mouth, "ink")
     glow(p, 570, 286, (74, 58, 42), "carrot", 0.4)
     for x, h, c in ((536, 62, "carrot"), (570, 84, "carrot"), (606, 58, "carrot"), (552, 44, "sun"), (586, 50, "sun")):
-        p.flat(blob((x - 17, 290), (x - 12, 290 - h * 0.5), (x, 290 - h), (x + 13, 290 - h * 0.5), (x + 17, 290)), c, inside=mouth)
+        p.flat(
+            blob((x - 17, 290), (x - 12, 290 - h * 0.5), (x, 290 - h), (x + 13, 290 - h * 0.5), (x + 17, 290)),
+            c,
+            inside=mouth,
+        )
     p.flat(rect(486, 286, 168, 16, 6), "mist")
     # shelf
     p.flat(rect(262, 150, 176, 13, 5), "wood")
@@ -142,7 +168,12 @@ def fresh_bread(p):
     p.flat(rect(-10, 336, 740, 120), "wood")
     p.flat(rect(-10, 330, 740, 26), "honey")
     p.flat(rect(-10, 330, 740, 6), "sand")
-    for x, y, s, d in ((80, 312, 1.0, jam_tart), (292, 310, 1.35, bread), (530, 314, 1.0, cream_puffs), (640, 308, 1.05, milk)):
+    for x, y, s, d in (
+        (80, 312, 1.0, jam_tart),
+        (292, 310, 1.35, bread),
+        (530, 314, 1.0, cream_puffs),
+        (640, 308, 1.05, milk),
+    ):
         p.flat(ellipse(x + 4, y + 40 * s, 46 * s, 9 * s), "ink", 0.2)
         p.place(d, x, y, s)
     for x in (258, 292, 326):
@@ -155,7 +186,13 @@ def lamp(p, x, y, s=1.0):
     glow(p, x, y - 120 * s, (78 * s, 54 * s, 34 * s), "butter", 0.22)
     p.flat(rect(x - 3.5 * s, y - 104 * s, 7 * s, 106 * s, 3), "ink")
     p.flat(rect(x - 12 * s, y - 6 * s, 24 * s, 8 * s, 3), "ink")
-    p.flat(poly([(x - 14 * s, y - 134 * s), (x + 14 * s, y - 134 * s), (x + 9 * s, y - 104 * s), (x - 9 * s, y - 104 * s)], 2), "butter")
+    p.flat(
+        poly(
+            [(x - 14 * s, y - 134 * s), (x + 14 * s, y - 134 * s), (x + 9 * s, y - 104 * s), (x - 9 * s, y - 104 * s)],
+            2,
+        ),
+        "butter",
+    )
     p.flat(poly([(x - 19 * s, y - 132 * s), (x, y - 148 * s), (x + 19 * s, y - 132 * s)], 2), "ink")
 
 
@@ -167,7 +204,11 @@ def station_lights(p):
     p.flat(circle(600, 78, 40), "butter")
     glow(p, 600, 78, (84, 62), "butter", 0.14)
     p.flat(circle(618, 66, 34), mix("navy", "lilac", 0.08))
-    hill(p, [(-40, 240), (160, 196), (380, 240), (560, 208), (760, 246)], ("navy", mix("navy", "teal", 0.4), mix("navy", "teal", 0.6)))
+    hill(
+        p,
+        [(-40, 240), (160, 196), (380, 240), (560, 208), (760, 246)],
+        ("navy", mix("navy", "teal", 0.4), mix("navy", "teal", 0.6)),
+    )
     hill(p, [(-40, 290), (240, 262), (760, 284)], ("navy", mix("navy", "pine", 0.7), mix("pine", "leaf", 0.4)))
     # the station house
     p.flat(rect(66, 118, 250, 204, 6), mix("honey", "plum", 0.35))
@@ -206,13 +247,19 @@ def sheep(p, x, y, s=1.0, flip=False):
     def draw(q):
         for dx in (30, 40, 58, 68):
             q.flat(rect(dx, 64, 6, 20, 3), "bark")
-        wool = join(*[circle(a, b, r) for a, b, r in ((32, 46, 16), (48, 38, 18), (66, 44, 17), (72, 58, 13), (50, 60, 18), (32, 60, 13))])
+        wool = join(
+            *[
+                circle(a, b, r)
+                for a, b, r in ((32, 46, 16), (48, 38, 18), (66, 44, 17), (72, 58, 13), (50, 60, 18), (32, 60, 13))
+            ]
+        )
         q.flat(wool, "mist")
         q.flat(move(wool, -3, -4), "white", inside=wool)
         q.flat(ellipse(18, 46, 12, 14, 10), "honey")
         q.flat(turn(ellipse(31, 40, 9, 5), 30), "honey")
         q.flat(circle(20, 34, 10), "white")
         q.flat(circle(14, 45, 2.2), "ink")
+
     p.flat(ellipse(x + 4, y + 36 * s, 32 * s, 6 * s), "pine", 0.3)
     p.place(draw, x, y, s, flip=flip)
 
@@ -225,14 +272,23 @@ def sheep_hill(p):
         cloud(p, x + 4 * s, y + 6 * s, s * 0.9, "ice", 0.5)
         p.flat(ellipse(x - 24 * s, y + 2 * s, 14 * s, 16 * s, 12), "white")
         p.flat(turn(ellipse(x - 10 * s, y - 10 * s, 9 * s, 5 * s), 30), "ice")
-        p.flat(join(rect(x + 4 * s, y + 18 * s, 7 * s, 15 * s, 3 * s), rect(x + 44 * s, y + 18 * s, 7 * s, 15 * s, 3 * s)), "white")
+        p.flat(
+            join(rect(x + 4 * s, y + 18 * s, 7 * s, 15 * s, 3 * s), rect(x + 44 * s, y + 18 * s, 7 * s, 15 * s, 3 * s)),
+            "white",
+        )
         p.flat(circle(x - 28 * s, y, 2.4 * s), "sky")
     hill(p, [(-40, 300), (110, 262), (300, 300), (760, 330)], ("leaf", mix("grass", "sky", 0.3), "lime"))
     far_tree(p, 60, 286, 1.2)
     far_tree(p, 120, 278, 0.9)
     hill(p, [(-40, 400), (200, 330), (460, 232), (600, 226), (760, 290)], ("leaf", "grass", "lime"))
     p.load("Farm", "deco_1030030", (590, 320), 0.5)
-    for x, y, s, f in ((330, 296, 0.9, False), (420, 330, 1.15, True), (258, 354, 1.2, False), (640, 336, 1.25, True), (520, 366, 1.3, False)):
+    for x, y, s, f in (
+        (330, 296, 0.9, False),
+        (420, 330, 1.15, True),
+        (258, 354, 1.2, False),
+        (640, 336, 1.25, True),
+        (520, 366, 1.3, False),
+    ):
         sheep(p, x, y, s, f)
     meadow(p, 9, 392, 22)
     figure(p, 6, 120, 410, 1.75, "smile", flip=True, arm=-120)
@@ -249,12 +305,18 @@ def tea_party(p):
     hill(p, [(-40, 240), (360, 226), (760, 240)], ("leaf", "grass", "lime"))
     # bunting
     line = [(0, 40), (180, 92), (360, 104), (540, 92), (720, 40)]
-    curve = stroke_line(line)
+    curve = spline(line, False)
     p.flat(LineString(curve).buffer(1.8), "paper")
     for i, c in zip(range(3, len(curve) - 2, 4), ("red", "sun", "blue", "grass", "lilac", "carrot") * 3):
         x, y = curve[i]
         p.flat(poly([(x - 14, y), (x + 14, y), (x, y + 27)], 1), c)
-    for look, x, y, f in ((4, 106, 318, True), (9, 208, 312, True), (7, 360, 310, False), (3, 506, 312, False), (5, 612, 318, False)):
+    for look, x, y, f in (
+        (4, 106, 318, True),
+        (9, 208, 312, True),
+        (7, 360, 310, False),
+        (3, 506, 312, False),
+        (5, 612, 318, False),
+    ):
         figure(p, look, x, y, 1.5, "smile", f)
     # the long table
     cloth = poly([(70, 292), (650, 292), (704, 356), (16, 356)], 6)
@@ -265,8 +327,15 @@ def tea_party(p):
         p.flat(join(rect(15 + 46 * i, 350, 46, 38), circle(38 + 46 * i, 386, 23)), "pink", inside=drop)
     p.flat(cloth, "paper")
     p.flat(cloth.difference(move(cloth, 0, -4)), "sand")
-    for x, y, s, d in ((92, 310, 0.62, hot_cocoa), (170, 312, 0.85, jam_tart), (360, 288, 1.2, torte), (562, 308, 0.9, pancakes),
-                       (638, 312, 0.62, hot_cocoa), (316, 332, 0.5, cream_puffs), (404, 334, 0.4, strawberry)):
+    for x, y, s, d in (
+        (92, 310, 0.62, hot_cocoa),
+        (170, 312, 0.85, jam_tart),
+        (360, 288, 1.2, torte),
+        (562, 308, 0.9, pancakes),
+        (638, 312, 0.62, hot_cocoa),
+        (316, 332, 0.5, cream_puffs),
+        (404, 334, 0.4, strawberry),
+    ):
         p.flat(ellipse(x + 3, y + 38 * s, 42 * s, 8 * s), "ink", 0.14)
         p.place(d, x, y, s)
     figure(p, 1, 250, 432, 1.45, "", True, arm=-90)
@@ -280,12 +349,22 @@ def next_notebook(p):
     p.flat(circle(360, 236, 62), "butter")
     cloud(p, 80, 90, 1.0, "pink", 0.8)
     cloud(p, 540, 64, 1.2, "pink", 0.8)
-    hill(p, [(-40, 240), (150, 214), (360, 240), (570, 212), (760, 240)], ("pine", mix("leaf", "coral", 0.35), mix("grass", "sun", 0.5)))
+    hill(
+        p,
+        [(-40, 240), (150, 214), (360, 240), (570, 212), (760, 240)],
+        ("pine", mix("leaf", "coral", 0.35), mix("grass", "sun", 0.5)),
+    )
     far_tree(p, 70, 246, 1.3, ("pine", mix("leaf", "carrot", 0.3)))
     far_tree(p, 654, 246, 1.5, ("pine", mix("leaf", "carrot", 0.3)))
     hill(p, [(-40, 290), (360, 266), (760, 290)], ("pine", mix("leaf", "sun", 0.2), mix("grass", "sun", 0.45)))
-    for look, x, y, s, f in ((6, 76, 322, 1.25, True), (8, 640, 322, 1.25, False), (4, 158, 330, 1.4, True), (5, 566, 330, 1.4, False),
-                             (2, 252, 338, 1.5, True), (3, 470, 338, 1.5, False)):
+    for look, x, y, s, f in (
+        (6, 76, 322, 1.25, True),
+        (8, 640, 322, 1.25, False),
+        (4, 158, 330, 1.4, True),
+        (5, 566, 330, 1.4, False),
+        (2, 252, 338, 1.5, True),
+        (3, 470, 338, 1.5, False),
+    ):
         figure(p, look, x, y, s, "smile", f)
     figure(p, 1, 360, 350, 1.75, "smile", False, arm=-100)
     # the notebook, open at an empty page
@@ -299,7 +378,9 @@ def next_notebook(p):
         p.flat(side(left), "paper")
     p.flat(stroke([(360, 372), (360, 430)], 4), "sand")
     for i in range(4):
-        p.flat(stroke([(186 - 9 * i, 374 + 11 * i), (262 - 7 * i, 369 + 11 * i), (338, 377 + 12 * i)], 2.4), "honey", 0.7)
+        p.flat(
+            stroke([(186 - 9 * i, 374 + 11 * i), (262 - 7 * i, 369 + 11 * i), (338, 377 + 12 * i)], 2.4), "honey", 0.7
+        )
     p.flat(join(*[turn(ellipse(460, 383, 6, 10), a, (460, 392)) for a in range(0, 360, 60)]), "coral")
     p.flat(circle(460, 392, 6), "sun")
     pencil = turn(rect(492, 396, 92, 11, 3), -16)

@@ -25,8 +25,11 @@ def main():
     names = []
     for pattern in patterns:
         folder, glob = pattern.split("/")
-        names += sorted(os.path.join(PICTURES, folder, n) for n in os.listdir(os.path.join(PICTURES, folder))
-                        if fnmatch.fnmatch(n, glob + ".svg"))
+        names += sorted(
+            os.path.join(PICTURES, folder, n)
+            for n in os.listdir(os.path.join(PICTURES, folder))
+            if fnmatch.fnmatch(n, glob + ".svg")
+        )
     columns = max(1, min(len(names), 1500 // cell))
     rows = math.ceil(len(names) / columns)
     sheet = Image.new("RGBA", (columns * cell, rows * (cell + 14)), back)

@@ -1,7 +1,7 @@
 """The fishing game: 36 tiles that differ in colour and outline at a glance, and what lies around them."""
 from kit import *
-from icons import BLUE, DARKWOOD, GOLD, GREY, LEAF, LILAC, ORANGE, PAPER, PINK, RED, SKY, TEAL, WOOD, home, watering
-from items import YELLOW, carrot, corn, finish, leaf, lemon_slice, strawberry
+from icons import BLUE, DARKWOOD, GOLD, GREY, LEAF, LILAC, ORANGE, PAPER, PINK, RED, SKY, TEAL, WOOD
+from items import corn, finish, lemon_slice, strawberry
 
 FOLDER = "Fishing"
 SAND = ("honey", "sand", "cream")
@@ -25,7 +25,15 @@ def smile(p, x, y, r=5):
 def swimmer(p, body, tail, stripes=None, height=22):
     p.solid(blob((36, 34), (50, 48 - height * 1.5), (66, 50 - height * 1.3), (62, 40)), tail, 3)
     p.solid(blob((64, 48), (92, 26), (86, 48), (92, 70)), tail, 4)
-    shape = blob((4, 50), (20, 50 - height * 0.85), (44, 50 - height), (70, 44), (70, 54), (44, 50 + height), (20, 50 + height * 0.85))
+    shape = blob(
+        (4, 50),
+        (20, 50 - height * 0.85),
+        (44, 50 - height),
+        (70, 44),
+        (70, 54),
+        (44, 50 + height),
+        (20, 50 + height * 0.85),
+    )
     p.solid(shape, body, 7, 5)
     if stripes:
         for x in (38, 53):
@@ -70,7 +78,10 @@ def crab(p):
 
 @motif
 def octopus(p):
-    legs = [stroke([(48 + d * 9, 60), (48 + d * 13, 78), (48 + d * 15 + (6 if d > 0 else -6), 88)], 11) for d in (-2.4, -1, 1, 2.4)]
+    legs = [
+        stroke([(48 + d * 9, 60), (48 + d * 13, 78), (48 + d * 15 + (6 if d > 0 else -6), 88)], 11)
+        for d in (-2.4, -1, 1, 2.4)
+    ]
     p.solid(join(*legs), LILAC, 4)
     p.solid(blob((48, 6), (76, 18), (80, 46), (66, 68), (30, 68), (16, 46), (20, 18)), LILAC, 7, 6)
     eye(p, 36, 44, 6.5)
@@ -90,8 +101,17 @@ def starfish(p):
 
 @motif
 def scallop(p):
-    shell = soften(join(*[circle(48 + 35 * math.cos(math.radians(a)), 52 + 35 * math.sin(math.radians(a)), 11)
-                          for a in range(-180, 1, 30)], circle(48, 52, 34), poly([(6, 50), (90, 50), (60, 84), (36, 84)])), 2)
+    shell = soften(
+        join(
+            *[
+                circle(48 + 35 * math.cos(math.radians(a)), 52 + 35 * math.sin(math.radians(a)), 11)
+                for a in range(-180, 1, 30)
+            ],
+            circle(48, 52, 34),
+            poly([(6, 50), (90, 50), (60, 84), (36, 84)]),
+        ),
+        2,
+    )
     p.solid(rect(30, 76, 36, 13, 5), ("coral", "coral", "white"), 2)
     p.solid(shell, ("coral", "coral", "pink"), 6, 5)
     for a in (-62, -32, 0, 32, 62):
@@ -115,7 +135,11 @@ def turtle(p):
 @motif
 def frog(p):
     p.solid(join(circle(26, 26, 16), circle(70, 26, 16)), ("leaf", "grass", "lime"), 4)
-    p.solid(blob((48, 20), (80, 34), (90, 58), (74, 82), (48, 86), (22, 82), (6, 58), (16, 34)), ("leaf", "grass", "lime"), 7)
+    p.solid(
+        blob((48, 20), (80, 34), (90, 58), (74, 82), (48, 86), (22, 82), (6, 58), (16, 34)),
+        ("leaf", "grass", "lime"),
+        7,
+    )
     for x in (26, 70):
         p.flat(circle(x, 25, 10), "white")
         p.flat(circle(x, 26, 6), "ink")
@@ -126,7 +150,11 @@ def frog(p):
 @motif
 def duck(p):
     p.solid(soften(poly([(6, 34), (22, 26), (24, 42), (8, 42)]), 3), ("red", "carrot", "sun"), 2)
-    p.solid(blob((24, 60), (44, 54), (70, 56), (92, 42), (88, 72), (66, 88), (36, 86), (20, 74)), ("sun", "butter", "white"), 7)
+    p.solid(
+        blob((24, 60), (44, 54), (70, 56), (92, 42), (88, 72), (66, 88), (36, 86), (20, 74)),
+        ("sun", "butter", "white"),
+        7,
+    )
     p.solid(circle(36, 32, 21), ("sun", "butter", "white"), 5, 4)
     p.flat(arc(62, 64, 14, 10, 140, 4), "sun")
     p.flat(circle(30, 29, 4), "ink")
@@ -136,7 +164,9 @@ def duck(p):
 def jellyfish(p):
     for x, s in ((26, 1), (40, -1), (56, 1), (70, -1)):
         p.solid(stroke([(x, 50), (x + 4 * s, 64), (x - 4 * s, 78), (x + 2 * s, 90)], 6), PINK, 0)
-    bell = blob_path("M10 54 C8 22 28 6 48 6 C68 6 88 22 86 54 C78 60 72 50 62 56 C54 60 44 60 36 56 C26 50 18 60 10 54 Z")
+    bell = blob_path(
+        "M10 54 C8 22 28 6 48 6 C68 6 88 22 86 54 C78 60 72 50 62 56 C54 60 44 60 36 56 C26 50 18 60 10 54 Z"
+    )
     p.solid(bell, ("coral", "pink", "white"), 7, 6)
     p.flat(join(circle(38, 38, 3.6), circle(58, 38, 3.6)), "ink")
     smile(p, 48, 40, 6)
@@ -145,8 +175,10 @@ def jellyfish(p):
 @motif
 def whale(p):
     p.solid(join(stroke([(40, 26), (38, 12), (28, 8)], 6), stroke([(40, 26), (42, 12), (52, 8)], 6)), SKY, 0)
-    body = join(blob((6, 56), (14, 34), (40, 26), (62, 38), (78, 46), (82, 58), (66, 80), (30, 84)),
-                blob((74, 54), (72, 30), (84, 34), (94, 26), (92, 44), (84, 58)))
+    body = join(
+        blob((6, 56), (14, 34), (40, 26), (62, 38), (78, 46), (82, 58), (66, 80), (30, 84)),
+        blob((74, 54), (72, 30), (84, 34), (94, 26), (92, 44), (84, 58)),
+    )
     p.solid(body, ("navy", "blue", "sky"), 7, 5)
     p.flat(blob((4, 64), (30, 68), (62, 64), (60, 90), (24, 92)), "ice", inside=body.buffer(-1))
     eye(p, 24, 52, 5)
@@ -159,16 +191,22 @@ def shrimp(p):
     p.solid(body, ("red", "coral", "pink"), 6)
     for a in (-60, -20, 20, 60):
         r = math.radians(a)
-        p.flat(stroke([(40 + 14 * math.cos(r), 50 + 14 * math.sin(r)), (40 + 34 * math.cos(r), 50 + 34 * math.sin(r))], 3), "red",
-               inside=body)
+        p.flat(
+            stroke([(40 + 14 * math.cos(r), 50 + 14 * math.sin(r)), (40 + 34 * math.cos(r), 50 + 34 * math.sin(r))], 3),
+            "red",
+            inside=body,
+        )
     p.solid(blob((34, 66), (12, 62), (20, 76), (10, 90), (36, 84)), RED, 3)
     p.flat(circle(30, 28, 4), "ink")
 
 
 @motif
 def seahorse(p):
-    body = join(stroke([(40, 26), (58, 34), (60, 52), (46, 66), (44, 80), (56, 88), (64, 80), (56, 76)], 24, 6),
-                circle(44, 24, 16), rect(12, 22, 28, 10, 5))
+    body = join(
+        stroke([(40, 26), (58, 34), (60, 52), (46, 66), (44, 80), (56, 88), (64, 80), (56, 76)], 24, 6),
+        circle(44, 24, 16),
+        rect(12, 22, 28, 10, 5),
+    )
     p.solid(blob((66, 36), (82, 36), (80, 56), (66, 56)), ("amber", "butter", "white"), 2)
     p.solid(body, ("amber", "sun", "butter"), 5)
     p.solid(star(50, 7, 10, 5, 5, 1), ORANGE, 0)
@@ -178,9 +216,16 @@ def seahorse(p):
 @motif
 def snail(p):
     p.solid(blob((4, 84), (10, 72), (50, 74), (92, 78), (92, 88), (48, 90)), SAND, 3)
-    p.solid(join(stroke([(16, 78), (14, 44)], 13), stroke([(12, 44), (6, 28)], 4.5), stroke([(18, 44), (24, 28)], 4.5)), SAND, 3)
+    p.solid(
+        join(stroke([(16, 78), (14, 44)], 13), stroke([(12, 44), (6, 28)], 4.5), stroke([(18, 44), (24, 28)], 4.5)),
+        SAND,
+        3,
+    )
     p.solid(circle(58, 50, 31), ("berry", "coral", "pink"), 6)
-    spiral = [(58 + (2 + a * 0.036) * math.cos(math.radians(a)), 50 + (2 + a * 0.036) * math.sin(math.radians(a))) for a in range(0, 620, 14)]
+    spiral = [
+        (58 + (2 + a * 0.036) * math.cos(math.radians(a)), 50 + (2 + a * 0.036) * math.sin(math.radians(a)))
+        for a in range(0, 620, 14)
+    ]
     p.flat(stroke(spiral, 4.5, smooth=False), "berry")
     p.flat(circle(13, 50, 2.6), "ink")
 
@@ -217,7 +262,9 @@ def boot(p):
 @motif
 def anchor(p):
     ring = circle(48, 16, 11).difference(circle(48, 16, 5))
-    hook = join(arc(48, 52, 32, 15, 165, 11), poly([(4, 54), (28, 56), (12, 74)], 1), poly([(92, 54), (68, 56), (84, 74)], 1))
+    hook = join(
+        arc(48, 52, 32, 15, 165, 11), poly([(4, 54), (28, 56), (12, 74)], 1), poly([(92, 54), (68, 56), (84, 74)], 1)
+    )
     p.solid(join(rect(42, 24, 12, 62, 5), rect(26, 32, 44, 10, 5), hook, ring), ("ink", "navy", "blue"), 3)
 
 
@@ -234,8 +281,11 @@ def bobber(p):
 
 @motif
 def hook(p):
-    shape = join(stroke([(58, 20), (58, 58), (52, 78), (32, 80), (22, 62)], 10), poly([(12, 66), (22, 46), (34, 62)], 1),
-                 circle(58, 15, 10).difference(circle(58, 15, 4)))
+    shape = join(
+        stroke([(58, 20), (58, 58), (52, 78), (32, 80), (22, 62)], 10),
+        poly([(12, 66), (22, 46), (34, 62)], 1),
+        circle(58, 15, 10).difference(circle(58, 15, 4)),
+    )
     p.solid(shape, GREY, 4)
     p.solid(stroke([(30, 84), (18, 76), (8, 86)], 9), PINK, 2, line=2)
     p.solid(stroke([(60, 30), (76, 36), (84, 26)], 6), RED, 0)
@@ -286,7 +336,11 @@ def lighthouse(p):
     p.solid(rect(36, 18, 24, 18, 2), GOLD, 3)
     p.solid(soften(poly([(30, 20), (48, 2), (66, 20)]), 2), BLUE, 3)
     p.solid(rect(28, 34, 40, 7, 3), BLUE, 2)
-    p.solid(join(poly([(64, 26), (94, 14), (94, 38)], 1), poly([(32, 26), (2, 14), (2, 38)], 1)), ("sun", "butter", "white"), 0)
+    p.solid(
+        join(poly([(64, 26), (94, 14), (94, 38)], 1), poly([(32, 26), (2, 14), (2, 38)], 1)),
+        ("sun", "butter", "white"),
+        0,
+    )
 
 
 @motif

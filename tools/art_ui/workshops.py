@@ -1,9 +1,9 @@
 """What stands behind the production popups: rooms of the workshops, pens of the huts with their animals and feed."""
 from kit import *
 from cards import flower, sunflower
-from icons import BLUE, DARKWOOD, GOLD, GREY, LEAF, LILAC, ORANGE, PAPER, PINK, RED, SKY, TEAL, WOOD
+from icons import BLUE, DARKWOOD, GOLD, ORANGE, PAPER, PINK, RED, WOOD
 from items import *
-from scenes import blossom, cloud, tuft
+from scenes import blossom, tuft
 
 FOLDER = "Production"
 W, H = 1040, 580
@@ -11,6 +11,7 @@ ROOM = rect(0, 0, W, H, 26)
 
 
 # ---- rooms: calm in the middle, where slots and pictures lie
+
 
 def wall(p, tone, stripe, rail, low=392):
     p.flat(rect(0, 0, W, low), tone, inside=ROOM)
@@ -90,6 +91,7 @@ def crate_of(fruit):
             p.place(fruit, x, 36, 0.36)
         p.solid(rect(6, 44, 84, 44, 5), WOOD, 5)
         p.flat(join(rect(10, 56, 76, 4), rect(10, 71, 76, 4)), "wood")
+
     return draw
 
 
@@ -98,23 +100,95 @@ def cup(p):
     p.solid(blob_path("M10 38 L76 38 C76 66 64 84 43 84 C22 84 10 66 10 38 Z"), RED, 6, 5)
 
 
-ROOMS = {   # wall, stripe, rail, floor, line, lamp, left shelf, right shelf, on the floor
-    1040000: ("cream", "sand", mix("honey", "cream", 0.3), mix("honey", "sand", 0.4), "honey", "red",
-              (bread, corn_bread), (pumpkin_pie, bread), (sack, sack)),
-    1040010: (mix("pink", "white", 0.45), mix("pink", "white", 0.1), mix("coral", "pink", 0.5), mix("pink", "cream", 0.5), "pink", "coral",
-              (honey_cake, cream_puffs), (jam_tart, torte), (churn, sack)),
-    1040020: (mix("ice", "white", 0.3), "ice", mix("sky", "ice", 0.5), mix("ice", "cream", 0.4), "sky", "blue",
-              (milk, butter), (cheese, milk), (churn, churn)),
-    1040030: (mix("mint", "white", 0.55), mix("mint", "white", 0.3), mix("mint", "teal", 0.25), mix("honey", "sand", 0.3), "honey", "teal",
-              (cup, cup), (hot_cocoa, soup), (pot, sack)),
-    1040040: (mix("butter", "white", 0.55), mix("butter", "white", 0.25), mix("sun", "butter", 0.6), mix("honey", "sand", 0.5), "honey", "amber",
-              (sugar, jam), (syrup, caramel), (pot, crate_of(beet))),
-    1040050: (mix("sky", "white", 0.6), mix("sky", "white", 0.35), mix("sky", "ice", 0.2), mix("ice", "white", 0.4), "ice", "lilac",
-              (sorbet, honey_ice), (sundae, lavender_ice), (churn, crate_of(lemon))),
-    1040060: (mix("lavender", "white", 0.45), mix("lavender", "white", 0.15), mix("lilac", "lavender", 0.5), mix("lavender", "cream", 0.5), "lavender",
-              "plum", (fruit_drops, toffee), (chocolate, fruit_drops), (pot, sack)),
-    1040070: (mix("lime", "white", 0.55), mix("lime", "white", 0.3), mix("grass", "lime", 0.5), mix("honey", "sand", 0.4), "honey", "leaf",
-              (smoothie, grape_juice), (lemonade, tomato_juice), (crate_of(tomato), crate_of(strawberry))),
+ROOMS = {  # wall, stripe, rail, floor, line, lamp, left shelf, right shelf, on the floor
+    1040000: (
+        "cream",
+        "sand",
+        mix("honey", "cream", 0.3),
+        mix("honey", "sand", 0.4),
+        "honey",
+        "red",
+        (bread, corn_bread),
+        (pumpkin_pie, bread),
+        (sack, sack),
+    ),
+    1040010: (
+        mix("pink", "white", 0.45),
+        mix("pink", "white", 0.1),
+        mix("coral", "pink", 0.5),
+        mix("pink", "cream", 0.5),
+        "pink",
+        "coral",
+        (honey_cake, cream_puffs),
+        (jam_tart, torte),
+        (churn, sack),
+    ),
+    1040020: (
+        mix("ice", "white", 0.3),
+        "ice",
+        mix("sky", "ice", 0.5),
+        mix("ice", "cream", 0.4),
+        "sky",
+        "blue",
+        (milk, butter),
+        (cheese, milk),
+        (churn, churn),
+    ),
+    1040030: (
+        mix("mint", "white", 0.55),
+        mix("mint", "white", 0.3),
+        mix("mint", "teal", 0.25),
+        mix("honey", "sand", 0.3),
+        "honey",
+        "teal",
+        (cup, cup),
+        (hot_cocoa, soup),
+        (pot, sack),
+    ),
+    1040040: (
+        mix("butter", "white", 0.55),
+        mix("butter", "white", 0.25),
+        mix("sun", "butter", 0.6),
+        mix("honey", "sand", 0.5),
+        "honey",
+        "amber",
+        (sugar, jam),
+        (syrup, caramel),
+        (pot, crate_of(beet)),
+    ),
+    1040050: (
+        mix("sky", "white", 0.6),
+        mix("sky", "white", 0.35),
+        mix("sky", "ice", 0.2),
+        mix("ice", "white", 0.4),
+        "ice",
+        "lilac",
+        (sorbet, honey_ice),
+        (sundae, lavender_ice),
+        (churn, crate_of(lemon)),
+    ),
+    1040060: (
+        mix("lavender", "white", 0.45),
+        mix("lavender", "white", 0.15),
+        mix("lilac", "lavender", 0.5),
+        mix("lavender", "cream", 0.5),
+        "lavender",
+        "plum",
+        (fruit_drops, toffee),
+        (chocolate, fruit_drops),
+        (pot, sack),
+    ),
+    1040070: (
+        mix("lime", "white", 0.55),
+        mix("lime", "white", 0.3),
+        mix("grass", "lime", 0.5),
+        mix("honey", "sand", 0.4),
+        "honey",
+        "leaf",
+        (smoothie, grape_juice),
+        (lemonade, tomato_juice),
+        (crate_of(tomato), crate_of(strawberry)),
+    ),
 }
 
 
@@ -133,6 +207,7 @@ def room(p, tone, stripe, rail, ground, line, shade, left, right, low):
 
 # ---- pens
 
+
 def barn_inside(p, plank=("honey", "sand"), straw=("sun", "butter")):
     p.flat(ROOM, mix(*plank, 0.4))
     for x in range(0, W, 65):
@@ -147,6 +222,7 @@ def barn_inside(p, plank=("honey", "sand"), straw=("sun", "butter")):
     p.flat(rect(0, 290, W, 300), mix(*straw, 0.65), inside=ROOM)
     p.flat(rect(0, 290, W, 10), "ink", 0.1)
     import random
+
     dice = random.Random(5)
     for i in range(170):
         x, y, a = dice.uniform(8, W - 30), dice.uniform(304, H - 10), dice.uniform(-40, 40)
@@ -176,7 +252,7 @@ def coop(p):
         p.flat(join(rect(x, 96, 108, 96, 6), circle(x + 54, 98, 53)), "wood")
         p.flat(join(rect(x + 9, 100, 90, 86, 4), circle(x + 54, 100, 44)), mix("bark", "wood", 0.4))
         nest = rect(x + 4, 164, 100, 30, 13)
-        for dx in (34, 54, 74)[:1 + i % 3]:
+        for dx in (34, 54, 74)[: 1 + i % 3]:
             p.flat(ellipse(x + dx, 160, 11, 14), "cream")
         p.flat(nest, "sun")
         p.flat(join(*[rect(x + 12 + 20 * k, 170 + k % 2 * 8, 15, 3, 1.5) for k in range(4)]), "amber")
@@ -186,11 +262,19 @@ def outside(p, seed, fence=True):
     p.flat(ROOM, mix("sky", "ice", 0.5))
     p.flat(rect(0, 100, W, 120), mix("ice", "sky", 0.2), inside=ROOM)
     for x, y, s in ((110, 70, 1.2), (470, 52, 1.0), (800, 78, 1.35)):
-        p.flat(join(circle(x, y, 22 * s), circle(x + 26 * s, y - 10 * s, 26 * s), circle(x + 54 * s, y, 20 * s),
-                    rect(x - 20 * s, y, 92 * s, 20 * s, 10 * s)), "white")
+        p.flat(
+            join(
+                circle(x, y, 22 * s),
+                circle(x + 26 * s, y - 10 * s, 26 * s),
+                circle(x + 54 * s, y, 20 * s),
+                rect(x - 20 * s, y, 92 * s, 20 * s, 10 * s),
+            ),
+            "white",
+        )
     p.flat(join(ellipse(180, 300, 330, 120), ellipse(820, 300, 380, 138)), mix("lime", "meadow", 0.4), inside=ROOM)
     p.flat(join(rect(0, 268, W, 330), ellipse(520, 278, 560, 40)), "lime", inside=ROOM)
     import random
+
     dice = random.Random(seed)
     for i in range(46):
         x, y = dice.uniform(14, W - 14), dice.uniform(300, H - 10)
@@ -237,7 +321,11 @@ def cow_body(p, scarf):
         p.solid(rect(x - 7, 84, 15, 32, 5), ("mist", "white", "white"), 3)
         p.flat(rect(x - 7, 108, 15, 8, 3), "ink")
     p.solid(body, ("mist", "white", "white"), 8)
-    p.flat(join(blob((60, 26), (86, 26), (90, 50), (70, 60), (56, 46)), blob((100, 70), (124, 60), (120, 94), (100, 92))), "ink", inside=body)
+    p.flat(
+        join(blob((60, 26), (86, 26), (90, 50), (70, 60), (56, 46)), blob((100, 70), (124, 60), (120, 94), (100, 92))),
+        "ink",
+        inside=body,
+    )
     p.solid(ellipse(84, 100, 13, 9), PINK, 2)
     p.solid(rect(16, 56, 42, 13, 6), scarf, 3, 2)
     p.solid(circle(38, 74, 8), GOLD, 2.4)
@@ -245,6 +333,7 @@ def cow_body(p, scarf):
 
 def cow_head(p, eating):
     from faces import cow
+
     part = Picture(96, 96)
     cow(part)
     p.layers += part.layers
@@ -259,9 +348,17 @@ def cow_head(p, eating):
 
 
 def hen_body(p, scarf):
-    p.solid(join(rect(52, 104, 7, 16, 3), rect(74, 104, 7, 16, 3), rect(44, 114, 17, 6, 3), rect(66, 114, 17, 6, 3)), ORANGE, 0)
+    p.solid(
+        join(rect(52, 104, 7, 16, 3), rect(74, 104, 7, 16, 3), rect(44, 114, 17, 6, 3), rect(66, 114, 17, 6, 3)),
+        ORANGE,
+        0,
+    )
     p.solid(blob((92, 34), (122, 18), (126, 40), (112, 70)), ("sand", "white", "white"), 4)
-    p.solid(blob((16, 76), (26, 44), (60, 40), (98, 48), (118, 62), (104, 100), (58, 112), (24, 102)), ("sand", "white", "white"), 8)
+    p.solid(
+        blob((16, 76), (26, 44), (60, 40), (98, 48), (118, 62), (104, 100), (58, 112), (24, 102)),
+        ("sand", "white", "white"),
+        8,
+    )
     p.solid(blob((60, 70), (88, 62), (102, 74), (86, 92), (64, 90)), ("honey", "cream", "white"), 4)
     p.solid(stroke([(40, 72), (58, 66), (66, 56)], 11), scarf, 3, 2)
     p.solid(turn(rect(56, 62, 12, 20, 4), -20), scarf, 3)
@@ -269,6 +366,7 @@ def hen_body(p, scarf):
 
 def hen_head(p, eating):
     from faces import hen
+
     part = Picture(96, 96)
     hen(part)
     p.layers += part.layers
@@ -281,8 +379,26 @@ def hen_head(p, eating):
 def sheep_body(p, scarf):
     for x in (34, 50, 86, 100):
         p.solid(rect(x - 6, 86, 12, 30, 5), ("bark", "wood", "honey"), 2)
-    p.solid(join(*[circle(x, y, r) for x, y, r in ((26, 64, 17), (44, 48, 19), (70, 42, 20), (96, 50, 18), (110, 70, 16), (98, 88, 17),
-                                                  (72, 92, 19), (44, 90, 18), (68, 68, 30))]), ("mist", "white", "white"), 7)
+    p.solid(
+        join(
+            *[
+                circle(x, y, r)
+                for x, y, r in (
+                    (26, 64, 17),
+                    (44, 48, 19),
+                    (70, 42, 20),
+                    (96, 50, 18),
+                    (110, 70, 16),
+                    (98, 88, 17),
+                    (72, 92, 19),
+                    (44, 90, 18),
+                    (68, 68, 30),
+                )
+            ]
+        ),
+        ("mist", "white", "white"),
+        7,
+    )
     for x, y, a in ((60, 62, 0), (86, 64, 120), (72, 82, 200), (98, 76, 40)):
         p.flat(arc(x, y, 7, a, a + 230, 3), "mist")
     p.solid(rect(16, 60, 42, 12, 6), scarf, 3, 2)
@@ -290,6 +406,7 @@ def sheep_body(p, scarf):
 
 def sheep_head(p, eating):
     from faces import sheep
+
     part = Picture(96, 96)
     sheep(part)
     p.layers += part.layers
@@ -310,6 +427,7 @@ def hive_body(p, scarf):
 
 def bee_head(p, eating):
     from faces import bee
+
     part = Picture(96, 96)
     bee(part)
     p.layers += part.layers
@@ -319,10 +437,16 @@ def bee_head(p, eating):
         p.flat(join(arc(35, 48, 5.6, 190, 350, 3), arc(61, 48, 5.6, 190, 350, 3)), "ink")
 
 
-ANIMALS = {1030000: (cow_body, cow_head), 1030010: (hen_body, hen_head), 1030020: (hive_body, bee_head), 1030030: (sheep_body, sheep_head)}
+ANIMALS = {
+    1030000: (cow_body, cow_head),
+    1030010: (hen_body, hen_head),
+    1030020: (hive_body, bee_head),
+    1030030: (sheep_body, sheep_head),
+}
 
 
 # ---- feed and closed pens
+
 
 def trough(food):
     def draw(p):
@@ -330,6 +454,7 @@ def trough(food):
         p.solid(soften(poly([(2, 52), (94, 52), (84, 88), (12, 88)]), 4), WOOD, 5)
         p.solid(rect(0, 48, 96, 11, 5), WOOD, 3, 2)
         p.flat(rect(14, 70, 68, 4, 2), "wood")
+
     return draw
 
 
@@ -346,13 +471,17 @@ def feed_hen(p):
 
 
 def feed_bee(p):
-    for x, y, r, t in ((26, 34, 21, ("coral", "pink", "white")), (70, 34, 21, ("mist", "white", "white")), (48, 24, 22, ("plum", "lilac", "lavender"))):
+    for x, y, r, t in (
+        (26, 34, 21, ("coral", "pink", "white")),
+        (70, 34, 21, ("mist", "white", "white")),
+        (48, 24, 22, ("plum", "lilac", "lavender")),
+    ):
         flower(p, x, y, r, t, n=6, line=1.8)
 
 
 def feed_sheep(p):
     for x, a in ((24, -20), (72, 20), (48, 0)):
-        p.place(beet, x, 32, 0.52, a + 180 * 0, line=2)
+        p.place(beet, x, 32, 0.52, a, line=2)
 
 
 BAITS = {1030000: feed_cow, 1030010: feed_hen, 1030020: feed_bee, 1030030: feed_sheep}
@@ -365,8 +494,20 @@ def closed(tones, sign):
     p.solid(frame, DARKWOOD, 5)
     for i in range(5):
         p.solid(rect(15 + 24.4 * i, 15, 22, 96, 4), tones, 4)
-    p.solid(turn(rect(4, 54, 142, 17, 5), -24, (75, 63)).intersection(frame.buffer(-4)), tones, 4, line=1.5, edge=mix(tones[0], "ink", 0.4))
-    p.solid(turn(rect(4, 54, 142, 17, 5), 24, (75, 63)).intersection(frame.buffer(-4)), tones, 4, line=1.5, edge=mix(tones[0], "ink", 0.4))
+    p.solid(
+        turn(rect(4, 54, 142, 17, 5), -24, (75, 63)).intersection(frame.buffer(-4)),
+        tones,
+        4,
+        line=1.5,
+        edge=mix(tones[0], "ink", 0.4),
+    )
+    p.solid(
+        turn(rect(4, 54, 142, 17, 5), 24, (75, 63)).intersection(frame.buffer(-4)),
+        tones,
+        4,
+        line=1.5,
+        edge=mix(tones[0], "ink", 0.4),
+    )
     p.solid(circle(75, 63, 27), PAPER, 4, line=3)
     part = Picture(96, 96)
     sign(part)
@@ -380,6 +521,7 @@ def closed(tones, sign):
 
 def main():
     from faces import bee, cow, hen, sheep
+
     for deco, look in ROOMS.items():
         p = Picture(W, H)
         room(p, *look)
@@ -394,8 +536,12 @@ def main():
         p = Picture(96, 96, 104)
         trough(draw)(p)
         finish(p).save("Ui", f"farm_production_bait_{deco}")
-    for deco, tones, sign in ((1030000, ("berry", "red", "coral"), cow), (1030010, ("teal", "mint", "ice"), hen),
-                              (1030020, ("amber", "sun", "butter"), bee), (1030030, WOOD, sheep)):
+    for deco, tones, sign in (
+        (1030000, ("berry", "red", "coral"), cow),
+        (1030010, ("teal", "mint", "ice"), hen),
+        (1030020, ("amber", "sun", "butter"), bee),
+        (1030030, WOOD, sheep),
+    ):
         closed(tones, sign).save("Ui", f"farm_production_{deco}_closed")
     for deco, (body, head) in ANIMALS.items():
         for colour, tones in SCARVES.items():
