@@ -2,9 +2,11 @@
 
 #include "base/JsonType.h"
 #include "rules/api/AllMessages.h"
+#include "rules/master/MasterRecords.h"
 
 JSON_TYPE(Olvo::Net::Api::CreateUserApiResponse)
 JSON_TYPE(Olvo::Net::Api::LoginApiResponse)
+JSON_TYPE(Olvo::Net::Api::ShowMasterJsonApiResponse)
 JSON_TYPE(Olvo::Net::Api::ShowUserData1ApiResponse)
 JSON_TYPE(Olvo::Net::Api::ShowUserData2ApiResponse)
 JSON_TYPE(Olvo::Net::Api::AssetsMetaDataShowApiResponse)

@@ -4,14 +4,14 @@
 
 #include "../Filled.h"
 #include "rules/api/AllMessages.h"
+#include "rules/master/MasterRecords.h"
 
 namespace Olvo::Net::Api {
 
 TEST(Messages, KeepEveryMemberOnTheirWay) {
     AllRequests::ForEach([]<class Request>() {
         ExpectKeepsEveryMember<Request>(Request::PATH.Path);
-        if constexpr (!std::is_same_v<Request, ShowMasterJsonApi>)
-            ExpectKeepsEveryMember<typename Request::Response>(std::string("reply of ") + Request::PATH.Path);
+        ExpectKeepsEveryMember<typename Request::Response>(std::string("reply of ") + Request::PATH.Path);
     });
     AllBatchActions::ForEach([]<class Action>() { ExpectKeepsEveryMember<Action>(Action().type); });
 }
