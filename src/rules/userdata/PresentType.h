@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 namespace Olvo {
 
 // Every kind of thing that can be granted. Records hold it as a plain number.
@@ -18,5 +20,8 @@ enum class PresentType {
     LOOT_BOX_RECIPE = 301,
     LOOT_BOX_COSTUME = 302,
 };
+
+// Told what was really received: a duplicate or a surplus turns into something else.
+using OnReceivedPresentData = std::function<void(PresentType type, int targetId, int amount)>;
 
 }  // namespace Olvo
