@@ -88,27 +88,29 @@ def shop(p):
     p.flat(rect(20, 16, 56, 3, 1.5), "white", 0.5)
 
 
-def person(p, x, y, s, shirt, hair, skin=("honey", "cream", "white")):
-    p.solid(
-        join(
-            circle(x, y + 27 * s, 17 * s).intersection(rect(x - 30 * s, 0, 60 * s, y + 30 * s)),
-            rect(x - 17 * s, y + 25 * s, 34 * s, 8 * s, 4 * s),
-        ),
-        shirt,
-        4 * s,
-    )
-    p.solid(circle(x, y, 14.5 * s), skin, 4 * s)
-    cap = circle(x, y - 1.5 * s, 15.5 * s).difference(ellipse(x + 2 * s, y + 10 * s, 15 * s, 13 * s))
-    p.solid(cap, hair, 0)
-    for dx in (-4, 6):
-        p.flat(ellipse(x + dx * s, y + 3 * s, 1.7 * s, 2.3 * s), "ink")
+def neighbour(p, x, y, s, shirt, fur, rabbit=False):
+    """Head and shoulders of a bear or a rabbit."""
+    shoulders = circle(x, y + 27 * s, 17 * s).intersection(rect(x - 30 * s, 0, 60 * s, y + 30 * s))
+    p.solid(join(shoulders, rect(x - 17 * s, y + 25 * s, 34 * s, 8 * s, 4 * s)), shirt, 4 * s)
+    for side in (-1, 1):
+        if rabbit:
+            p.solid(turn(ellipse(x + side * 6.5 * s, y - 20 * s, 4.6 * s, 12 * s), side * 8), fur, 2 * s)
+            p.flat(turn(ellipse(x + side * 6.5 * s, y - 19 * s, 2 * s, 8 * s), side * 8), "pink")
+        else:
+            p.solid(circle(x + side * 11.5 * s, y - 10.5 * s, 6.2 * s), fur, 2 * s)
+            p.flat(circle(x + side * 11.5 * s, y - 10.5 * s, 3 * s), fur[2])
+    p.solid(ellipse(x, y, 16 * s, 14.5 * s), fur, 4 * s)
+    p.flat(ellipse(x, y + 6 * s, 7 * s, 5 * s), "cream")
+    p.flat(ellipse(x, y + 4 * s, 2.6 * s, 1.9 * s), "ink")
+    for side in (-1, 1):
+        p.flat(ellipse(x + side * 7 * s, y - 1 * s, 1.9 * s, 2.6 * s), "ink")
 
 
 @icon
 def social(p):
-    person(p, 66, 38, 0.92, LILAC, ("bark", "wood", "honey"))
-    person(p, 35, 46, 1.12, LEAF, ("berry", "carrot", "sun"))
-    p.solid(heart(76, 72, 13), ("berry", "red", "coral"), 3, 2.5, line=2.5)
+    neighbour(p, 66, 40, 0.95, TEAL, ("sand", "paper", "pink"), True)
+    neighbour(p, 34, 46, 1.12, ("berry", "red", "coral"), ("bark", "wood", "honey"))
+    p.solid(heart(78, 74, 12), ("berry", "red", "coral"), 3, 2.5, line=2.5)
 
 
 @icon
@@ -362,7 +364,7 @@ def heart_empty(p):
 
 @icon
 def follow(p):
-    person(p, 40, 36, 1.3, TEAL, ("bark", "wood", "honey"))
+    neighbour(p, 40, 34, 1.3, TEAL, ("bark", "wood", "honey"))
     p.solid(circle(73, 68, 17), LEAF, 3, 3, line=3)
     p.flat(join(stroke([(65, 68), (81, 68)], 6), stroke([(73, 60), (73, 76)], 6)), "white")
 

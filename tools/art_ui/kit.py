@@ -14,7 +14,7 @@ from shapely.geometry import box, LineString, Point, Polygon
 from shapely.geometry.polygon import orient
 from shapely.ops import unary_union
 
-sys.path.insert(0, os.path.join(os.path.dirname(__file__), "..", "art"))
+sys.path.append(os.path.join(os.path.dirname(__file__), "..", "art"))
 from palette import COLOURS  # noqa: E402
 
 PICTURES = os.path.join(os.path.dirname(__file__), "..", "..", "content", "pictures")

@@ -49,7 +49,7 @@ def hud(screen):
     put(screen, "hud_level_star", 66, 42)
     text(screen, "12", 65, 44, 26, "white", "#2B4A77")
     for i, name in enumerate(("catalogue", "quest", "order", "shop", "social", "present")):
-        put(screen, "round_wood", 60 + 104 * i, 660, 92)
+        put(screen, "round_cream", 60 + 104 * i, 660, 92)
         put(screen, "icon_" + name, 60 + 104 * i, 652, 70)
     put(screen, "badge_alert", 196, 620)
     put(screen, "mark_new", 410, 622, 46)

@@ -452,7 +452,7 @@ def main():
     p.flat(circle(24, 24, 22), "ice", 0.55)
     p.flat(circle(24, 24, 22).difference(circle(24, 24, 19)), "white", 0.9)
     p.flat(ellipse(16, 15, 5, 3.4, -40), "white")
-    p.save(FOLDER, "bubble")
+    p.save(FOLDER, "water_bubble")
     p = Picture(64, 64)
     p.flat(star(32, 32, 30, 7, 4, 1), "white")
     p.flat(star(32, 32, 20, 5, 4, 1), "butter")
