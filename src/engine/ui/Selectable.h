@@ -1,0 +1,55 @@
+#pragma once
+// What buttons and toggles have in common: a look for each state. Only the first finger or the mouse presses them.
+
+#include <memory>
+
+#include "base/Fields.h"
+#include "engine/scene/Component.h"
+#include "engine/ui/PointerEvent.h"
+
+namespace Olvo {
+
+class Drawable;
+class Tween;
+struct Sprite;
+
+class Selectable : public Component, public PointerHandler {
+public:
+    enum class State { NORMAL, PRESSED, DISABLED };
+
+    bool IsInteractable() const { return interactable; }
+    void SetInteractable(bool on);
+    State GetState() const { return state; }
+
+    void Awake() override;
+    void OnDisable() override;
+    bool HandlesPointer(PointerKind kind) const override;
+    void OnPointer(PointerKind kind, PointerEvent& event) override;
+
+protected:
+    virtual void StateChanged(State) {}         // after it looks so
+    virtual void Clicked() = 0;                 // only while it is interactable
+
+private:
+    void SetPressed(bool on);
+    void Refresh();
+    void Show();
+
+    OptRef<Drawable> target;                    // what is tinted and changes its picture; else the node's own
+    bool interactable = true;
+    Color pressedTint, disabledTint;
+    const Sprite* pressedSprite = nullptr;
+    const Sprite* disabledSprite = nullptr;
+    float pressedScale = 1;                     // of the node, with a soft spring
+
+    const Sprite* normalSprite = nullptr;
+    Color normalColor;
+    Vec2 normalScale{1, 1};
+    State state = State::NORMAL;
+    bool isPressed = false;
+    bool isReady = false;                       // awake
+    std::shared_ptr<Tween> spring;
+    FIELDS(Selectable, target, interactable, pressedTint, disabledTint, pressedSprite, disabledSprite, pressedScale)
+};
+
+}  // namespace Olvo

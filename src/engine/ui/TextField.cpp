@@ -1,0 +1,177 @@
+#include "engine/ui/TextField.h"
+
+#include <SDL.h>
+
+#include "base/Clock.h"
+#include "engine/device/Clipboard.h"
+#include "engine/draw/Text.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Keys.h"
+#include "engine/ui/Pointers.h"
+#include "engine/ui/ScreenPoint.h"
+
+namespace Olvo {
+
+COMPONENT(TextField, Component);
+
+static bool IsInner(char byte) { return (byte & 0xC0) == 0x80; }        // not the first of a character
+
+static size_t CountCharacters(std::string_view text) {
+    return size_t(std::count_if(text.begin(), text.end(), [](char byte) { return !IsInner(byte); }));
+}
+
+void TextField::Awake() {
+    display->SetMarkup(false);
+    if (!multiLine) display->SetWrap(false);
+    Show();
+}
+
+void TextField::OnDisable() { EndEdit(); }
+
+void TextField::SetInteractable(bool on) {
+    interactable = on;
+    if (!on) EndEdit();
+}
+
+bool TextField::HandlesPointer(PointerKind kind) const { return kind == PointerKind::Down || kind == PointerKind::Click; }
+
+void TextField::OnPointer(PointerKind kind, PointerEvent& event) {
+    if (kind != PointerKind::Click || !interactable || !event.IsMain()) return;
+    if (!IsFocused()) return Focus();
+    const float x = ScreenPoint::ToLocal(display->GetNode(), event.position).x;
+    size_t best = 0;
+    for (size_t at = 0;; at = Step(at, 1)) {
+        if (std::abs(display->CaretX(at) - x) < std::abs(display->CaretX(best) - x)) best = at;
+        if (at >= text.size()) break;
+    }
+    caret = best;
+    isAllSelected = false;
+    typedAt = Clock::GameTime();
+    Show();
+}
+
+// --- The keyboard --------------------------------------------------------------------------
+
+void TextField::Focus() {
+    if (IsFocused() || !IsLive()) return;
+    if (focused) focused->EndEdit();
+    focused = this;
+    caret = text.size();
+    isAllSelected = false;
+    typedAt = Clock::GameTime();
+    typing += Keys::OnKey.Subscribe([this](Key key) { Press(key); });
+    typing += Keys::OnText.Subscribe([this](const std::string& typed) { Insert(typed); });
+    typing += Keys::OnDraft.Subscribe([this](const std::string& now) {
+        draft = now;
+        Show();
+    });
+    typing += Pointers::OnPress.Subscribe([this](Node* hit) { if (!hit || !hit->IsWithin(&GetNode())) EndEdit(); });
+    if (SDL_WasInit(SDL_INIT_VIDEO)) SDL_StartTextInput();
+    Show();
+}
+
+void TextField::EndEdit() {
+    if (!IsFocused()) return;
+    focused = nullptr;
+    draft.clear();
+    typing.End();
+    if (SDL_WasInit(SDL_INIT_VIDEO)) SDL_StopTextInput();
+    Show();
+    OnEndEdit.Raise(text);
+}
+
+void TextField::Press(Key key) {
+    if (!draft.empty()) return;         // the input method's own keys
+    const std::string before = text.substr(0, caret), after = text.substr(caret);
+    switch (key) {
+        case Key::BACK: return EndEdit();
+        case Key::ENTER: return multiLine ? Insert("\n") : EndEdit();
+        case Key::LEFT: caret = Step(caret, -1); break;
+        case Key::RIGHT: caret = Step(caret, 1); break;
+        case Key::HOME: caret = 0; break;
+        case Key::END: caret = text.size(); break;
+        case Key::SELECT_ALL:
+            isAllSelected = !text.empty();
+            return Show();
+        case Key::BACKSPACE:
+        case Key::DELETE:
+            if (isAllSelected) return Change("", 0);
+            if (key == Key::BACKSPACE) return Change(text.substr(0, Step(caret, -1)) + after, Step(caret, -1));
+            return Change(before + text.substr(Step(caret, 1)), caret);
+        case Key::COPY: return Clipboard::Set(text);
+        case Key::CUT:
+            Clipboard::Set(text);
+            return Change("", 0);
+        case Key::PASTE: return Insert(Clipboard::Get());
+        default: return;
+    }
+    isAllSelected = false;
+    typedAt = Clock::GameTime();
+    Show();
+}
+
+void TextField::Insert(std::string_view typed) {
+    const std::string before = isAllSelected ? "" : text.substr(0, caret), after = isAllSelected ? "" : text.substr(caret);
+    std::string added = Accepted(typed);
+    if (characterLimit > 0) {
+        const size_t room = size_t(std::max(0, characterLimit - int(CountCharacters(before + after))));
+        size_t end = 0;
+        for (size_t count = 0; end < added.size(); end++)
+            if (!IsInner(added[end]) && count++ == room) break;
+        added.resize(end);
+    }
+    if (!added.empty()) Change(before + added + after, before.size() + added.size());
+}
+
+std::string TextField::Accepted(std::string_view typed) const {
+    std::string accepted;
+    for (char byte : typed) {
+        if (wholeNumbers ? byte < '0' || byte > '9' : (unsigned char)byte < ' ' && !(multiLine && byte == '\n')) continue;
+        accepted += byte;
+    }
+    return accepted;
+}
+
+size_t TextField::Step(size_t from, int way) const {
+    if (way < 0 && from == 0) return 0;
+    size_t at = from + size_t(way);
+    while (at > 0 && at < text.size() && IsInner(text[at])) at += size_t(way);
+    return std::min(at, text.size());
+}
+
+// --- The text ------------------------------------------------------------------------------
+
+void TextField::SetText(std::string_view newText) { Change(std::string(newText), newText.size()); }
+
+void TextField::Change(std::string newText, size_t newCaret) {
+    isAllSelected = false;
+    typedAt = Clock::GameTime();
+    const bool isNew = newText != text;
+    text = std::move(newText);
+    caret = std::min(newCaret, text.size());
+    Show();
+    if (!isNew || isChanging) return;
+    isChanging = true;
+    const Ref<TextField> self = this;
+    OnChanged.Raise(text);
+    if (self) isChanging = false;
+}
+
+void TextField::Show() {
+    if (!display) return;
+    std::string shown = text;
+    shown.insert(caret, draft);
+    display->SetText(shown);
+    if (placeholder) placeholder->SetActive(shown.empty());
+    if (!caretMark) return;
+    caretMark->SetActive(IsFocused());
+    if (IsFocused()) caretMark->SetPosition({display->CaretX(caret + draft.size()), caretMark->Position().y});
+}
+
+void TextField::Update() {
+    if (!IsFocused() || !caretMark) return;
+    const double since = Clock::GameTime() - typedAt;
+    caretMark->SetActive(std::fmod(since, 1.0) < 0.55);
+}
+
+}  // namespace Olvo
