@@ -6,6 +6,7 @@
 #include <sstream>
 
 #include "base/Log.h"
+#include "engine/assets/Archive.h"
 
 namespace Olvo::ContentText {
 
@@ -33,6 +34,11 @@ void UseFolder(const std::string& contentFolder) {
 bool UsesFolder() { return fromFolder; }
 
 std::optional<File> Find(Kind kind, std::string_view name) {
+    if (!fromFolder) {
+        std::optional<std::string> text = Assets::ReadText(FOLDERS[int(kind)], name);
+        if (!text) return std::nullopt;
+        return File{std::string(FOLDERS[int(kind)]) + "/" + std::string(name), std::move(*text)};
+    }
     const auto found = files[int(kind)].find(name);
     if (found == files[int(kind)].end()) return std::nullopt;
     std::ifstream in(found->second, std::ios::binary);
@@ -43,10 +49,11 @@ std::optional<File> Find(Kind kind, std::string_view name) {
 }
 
 bool Exists(Kind kind, std::string_view name) {
-    return files[int(kind)].contains(name);
+    return fromFolder ? files[int(kind)].contains(name) : Assets::Has(FOLDERS[int(kind)], name);
 }
 
 std::vector<std::string> Names(Kind kind) {
+    if (!fromFolder) return Assets::List(FOLDERS[int(kind)]);
     std::vector<std::string> names;
     for (const auto& [name, path] : files[int(kind)]) names.push_back(name);
     return names;

@@ -56,7 +56,11 @@ template <class T>
 class OptRef : public Ref<T> {
 public:
     using Ref<T>::Ref;
-    using Ref<T>::operator=;
+    OptRef(const Ref<T>& other) : Ref<T>(other) {}
+    OptRef& operator=(T* target) {
+        Ref<T>::operator=(Ref<T>(target));
+        return *this;
+    }
 };
 
 }  // namespace Olvo

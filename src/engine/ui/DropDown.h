@@ -10,6 +10,7 @@
 namespace Olvo {
 
 class Button;
+class Template;
 class Text;
 
 class DropDownRow : public Component {
