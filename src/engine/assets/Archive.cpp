@@ -1,70 +1,18 @@
 #include "engine/assets/Archive.h"
 
-#include <fcntl.h>
-#include <sys/stat.h>
-#include <unistd.h>
-#include <zlib.h>
-
 #include <algorithm>
-#include <cstring>
 #include <map>
 
-#include "base/Json.h"
 #include "base/Log.h"
-#include "engine/assets/ArchiveFormat.h"
+#include "engine/assets/ArchiveFile.h"
 #include "engine/assets/PageTexture.h"
 #include "engine/assets/SpriteStore.h"
 
 namespace Olvo {
 
-static constexpr int64_t LARGEST_PIECE = 256 << 20;     // raw
-
 static std::vector<std::unique_ptr<Archive>>& Loaded() {
     static auto* loaded = new std::vector<std::unique_ptr<Archive>>();
     return *loaded;
-}
-
-// --- The file ------------------------------------------------------------------------------
-
-ArchiveFile::ArchiveFile(const std::string& path) : handle(open(path.c_str(), O_RDONLY | O_CLOEXEC)) {
-    struct stat facts;
-    if (handle >= 0 && fstat(handle, &facts) == 0) size = facts.st_size;
-}
-
-ArchiveFile::~ArchiveFile() {
-    if (handle >= 0) close(handle);
-}
-
-bool ArchiveFile::ReadBytes(int64_t offset, void* into, size_t count) const {
-    for (size_t done = 0; done < count;) {
-        const ssize_t got = pread(handle, static_cast<char*>(into) + done, count - done, offset + int64_t(done));
-        if (got <= 0) return false;
-        done += size_t(got);
-    }
-    return true;
-}
-
-static bool Inflate(const Bytes& packed, uint8_t* into, size_t rawSize) {
-    z_stream stream{};
-    if (inflateInit2(&stream, -15) != Z_OK) return false;
-    stream.next_in = const_cast<uint8_t*>(packed.data());
-    stream.avail_in = uInt(packed.size());
-    stream.next_out = into;
-    stream.avail_out = uInt(rawSize);
-    const bool whole = inflate(&stream, Z_FINISH) == Z_STREAM_END && stream.total_out == rawSize;
-    inflateEnd(&stream);
-    return whole;
-}
-
-bool ArchiveFile::ReadPiece(const ArchivePiece& piece, uint8_t* into) const {
-    Bytes packed(size_t(piece.size));
-    return ReadBytes(piece.offset, packed.data(), packed.size()) &&
-           crc32(0, packed.data(), uInt(packed.size())) == piece.crc && Inflate(packed, into, size_t(piece.rawSize));
-}
-
-bool ArchiveFile::IsSound(const ArchivePiece& piece) const {
-    return piece.offset >= 0 && piece.size >= 0 && piece.rawSize >= 0 && piece.rawSize <= LARGEST_PIECE &&
-           piece.offset <= size && piece.size <= size - piece.offset;
 }
 
 // --- The index -----------------------------------------------------------------------------
@@ -85,25 +33,8 @@ struct Archive::Content {
 };
 
 const char* Archive::Content::Open() {
-    if (file->Size() == 0) return "not there";
-    char magic[sizeof ARCHIVE_MAGIC];
-    ArchiveTail tail;
-    if (file->Size() < int64_t(sizeof magic + sizeof tail) || !file->ReadBytes(0, magic, sizeof magic) ||
-        !file->ReadBytes(file->Size() - int64_t(sizeof tail), &tail, sizeof tail) ||
-        std::memcmp(magic, ARCHIVE_MAGIC, sizeof magic) || std::memcmp(tail.magic, ARCHIVE_TAIL_MAGIC, sizeof tail.magic))
-        return "no archive, or cut short";
-
-    ArchivePiece piece;
-    piece.offset = int64_t(tail.indexOffset);
-    piece.size = int32_t(tail.indexSize);
-    piece.rawSize = int32_t(tail.indexRawSize);
-    piece.crc = tail.indexCrc;
-    if (!file->IsSound(piece)) return "damaged";
-    std::string text(size_t(piece.rawSize), ' ');
-    if (!file->ReadPiece(piece, reinterpret_cast<uint8_t*>(text.data()))) return "damaged";
-    const Rec<ArchiveIndex> index = JsonUtil::ToObject<ArchiveIndex>(text);
-    if (index.IsNull()) return "damaged";
-
+    Rec<ArchiveIndex> index;
+    if (const char* fault = file->ReadIndex(index)) return fault;
     for (const ArchiveAsset& asset : index->assets)
         if (file->IsSound(asset)) assets[{asset.folder, asset.name}] = asset;
     for (const ArchiveAtlas& atlas : index->atlases)

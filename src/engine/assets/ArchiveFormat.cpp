@@ -3,3 +3,4 @@
 #include "base/JsonType.h"
 
 JSON_TYPE(Olvo::ArchiveIndex)
+JSON_TYPE(Olvo::ArchiveManifest)

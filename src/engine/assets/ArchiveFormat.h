@@ -60,4 +60,19 @@ struct ArchiveIndex {
     FIELDS(ArchiveIndex, assets, atlases)
 };
 
+// What olvo-pack tells of the archives it wrote: manifest.json, and the asset ("manifest", "AssetBundleManifest") of
+// the archive manifest.ab.
+struct ArchiveFacts {
+    Str name;                           // "deco.ab"
+    Str hash;                           // SHA-256 of the file
+    int32_t size = 0;
+    uint32_t crc = 0;
+    FIELDS(ArchiveFacts, name, hash, size, crc)
+};
+
+struct ArchiveManifest {
+    List<ArchiveFacts> archives;
+    FIELDS(ArchiveManifest, archives)
+};
+
 }  // namespace Olvo

@@ -1,6 +1,7 @@
 #include "engine/assets/PageTexture.h"
 
 #include "base/Log.h"
+#include "engine/assets/ArchiveFile.h"
 
 namespace Olvo {
 

@@ -9,21 +9,7 @@
 
 namespace Olvo {
 
-class ArchiveFile {
-public:
-    explicit ArchiveFile(const std::string& path);
-    ~ArchiveFile();
-    ArchiveFile(const ArchiveFile&) = delete;
-
-    int64_t Size() const { return size; }
-    bool ReadBytes(int64_t offset, void* into, size_t count) const;
-    bool IsSound(const ArchivePiece& piece) const;                  // lies within the file
-    bool ReadPiece(const ArchivePiece& piece, uint8_t* into) const; // false when damaged
-
-private:
-    int handle;
-    int64_t size = 0;
-};
+class ArchiveFile;
 
 class PageTexture : public Texture {
 public:

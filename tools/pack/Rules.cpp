@@ -1,0 +1,53 @@
+#include "Rules.h"
+
+#include <iostream>
+
+#include <pugixml.hpp>
+
+namespace Olvo::Pack {
+
+bool Rules::Read(const std::string& file) {
+    pugi::xml_document document;
+    const pugi::xml_parse_result result = document.load_file(file.c_str());
+    if (!result) {
+        std::cerr << file << ": " << result.description() << "\n";
+        return false;
+    }
+    for (pugi::xml_node rule : document.child("Pack").children()) {
+        const std::string kind = rule.name(), name = rule.attribute("name").value();
+        if (kind == "Archive") {
+            for (pugi::xml_node take : rule.children("Take")) patterns.push_back({name, take.attribute("path").value()});
+        } else if (kind == "Atlas") {
+            atlasScales[name] = rule.attribute("scale").as_float(1);
+        } else if (kind == "Font") {
+            fonts.push_back(rule.attribute("file").value());
+        } else {
+            std::cerr << file << ": no rule is called " << kind << "\n";
+            return false;
+        }
+    }
+    return true;
+}
+
+static bool Fits(std::string_view pattern, std::string_view text) {
+    const size_t star = pattern.find('*');
+    if (star == std::string_view::npos) return pattern == text;
+    if (!text.starts_with(pattern.substr(0, star))) return false;
+    const std::string_view rest = pattern.substr(star + 1);
+    for (size_t from = star; from <= text.size(); from++)
+        if (Fits(rest, text.substr(from))) return true;
+    return false;
+}
+
+std::string Rules::ArchiveOf(std::string_view path) const {
+    for (const Pattern& pattern : patterns)
+        if (Fits(pattern.path, path)) return pattern.archive;
+    return "internal";
+}
+
+float Rules::ScaleOf(std::string_view atlas) const {
+    auto found = atlasScales.find(atlas);
+    return found == atlasScales.end() ? 1 : found->second;
+}
+
+}  // namespace Olvo::Pack
