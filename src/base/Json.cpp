@@ -1,7 +1,11 @@
 #include "base/Json.h"
 
+#include <algorithm>
+#include <bit>
 #include <charconv>
 #include <cmath>
+#include <cstdlib>
+#include <cstring>
 #include <limits>
 #include <simdjson.h>
 
@@ -121,31 +125,212 @@ void Write(std::string& out, const void* value, const Type& type) {
 
 // --- Reading -------------------------------------------------------------------------------
 
+void FieldCollector::Insert(const char* name, size_t offset, const Type& (*type)()) {
+    Field field{name, uint32_t(offset), type};
+    const size_t count = std::min<size_t>(field.name.size() + 1, 8);
+    std::memcpy(&field.head, (std::string(name) + '"').c_str(), count);
+    std::memset(&field.headMask, 0xff, count);
+    // What every reply may carry comes first, whatever type declares it.
+    fields.insert(field.name == "session" ? fields.begin() : fields.end(), field);
+}
+
 namespace {
 
-using simdjson::dom::element;
+constexpr int MAX_DEPTH = 100;
+constexpr size_t LONG_LIST = 32;
 
-struct Reader {
+bool IsDigit(char c) { return c >= '0' && c <= '9'; }
+
+// Of eight characters marks the first that ends a run of plain text: a quote, a backslash or a control character.
+uint64_t MarkSpecial(uint64_t eight) {
+    constexpr uint64_t ONES = 0x0101010101010101, TOPS = ONES * 0x80;
+    const uint64_t quote = eight ^ ONES * '"';
+    const uint64_t backslash = eight ^ ONES * '\\';
+    return (((quote - ONES) & ~quote) | ((backslash - ONES) & ~backslash) | ((eight - ONES * 0x20) & ~eight)) & TOPS;
+}
+
+// Walks through the text once and writes each value to where it belongs.
+class Reader {
+public:
     std::string path;       // where the fault lies, put together on the way out
 
-    bool Fail(const char* what) {
+    explicit Reader(std::string_view text) : at(text.data()), end(text.data() + text.size()) {}
+
+    bool ReadDocument(void* into, const Type& type) {
+        if (!simdjson::validate_utf8(at, size_t(end - at))) return Fail("malformed");
+        return Read(into, type) && (Next() == '\0' && at == end ? true : Fail("malformed"));
+    }
+
+private:
+    const char* at;
+    const char* const end;
+    std::string unescaped;
+
+    [[gnu::noinline]] bool Fail(const char* what) {
         if (path.empty()) path = std::string(": ") + what;
         return false;
     }
 
+    [[gnu::noinline]] bool FailAt(const Field& field) { return FailIn(std::string(".").append(field.name)); }
+    [[gnu::noinline]] bool FailAt(size_t index) { return FailIn("[" + std::to_string(index) + "]"); }
+    bool FailIn(const std::string& step) {
+        path.insert(0, step);
+        return false;
+    }
+
+    char Next() {       // behind white space; 0 at the end
+        if (at < end && *at > ' ') return *at;      // mostly there is none
+        while (at < end && (*at == ' ' || *at == '\n' || *at == '\r' || *at == '\t')) at++;
+        return at < end ? *at : '\0';
+    }
+
+    bool Take(char expected) {
+        if (Next() != expected) return false;
+        at++;
+        return true;
+    }
+
+    bool TakeWord(std::string_view word) {
+        if (std::string_view(at, size_t(end - at)).substr(0, word.size()) != word) return false;
+        at += word.size();
+        return true;
+    }
+
+    void PassPlainText() {
+        while (end - at >= 8) {
+            uint64_t eight;
+            std::memcpy(&eight, at, 8);
+            if (const uint64_t marks = MarkSpecial(eight)) {
+                at += std::countr_zero(marks) / 8;
+                return;
+            }
+            at += 8;
+        }
+        while (at < end && *at != '"' && *at != '\\' && (unsigned char)*at >= 0x20) at++;
+    }
+
+    // `text` lies in the document, or in `unescaped` until the next call.
+    bool TakeText(std::string_view& text) {
+        if (!Take('"')) return Fail("a text is needed");
+        const char* const from = at;
+        PassPlainText();
+        if (at < end && *at == '"') {
+            text = std::string_view(from, size_t(at++ - from));
+            return true;
+        }
+        unescaped.assign(from, at);
+        while (at < end && *at == '\\') {
+            at++;
+            if (!Unescape()) return Fail("malformed");
+            const char* const next = at;
+            PassPlainText();
+            unescaped.append(next, at);
+        }
+        text = unescaped;
+        return (at < end && *at++ == '"') || Fail("malformed");
+    }
+
+    bool Unescape() {
+        static constexpr std::string_view LETTERS = "\"\\/bfnrtu", MEANT = "\"\\/\b\f\n\r\t";
+        const size_t which = at < end ? LETTERS.find(*at) : std::string_view::npos;
+        if (which == std::string_view::npos) return false;
+        at++;
+        if (which < MEANT.size()) {
+            unescaped += MEANT[which];
+            return true;
+        }
+        uint32_t code = 0, second = 0;
+        if (!TakeHex(code)) return false;
+        if (code >= 0xd800 && code < 0xdc00) {      // the first half of a pair
+            if (!TakeWord("\\u") || !TakeHex(second) || second < 0xdc00 || second > 0xdfff) return false;
+            code = 0x10000 + ((code - 0xd800) << 10) + (second - 0xdc00);
+        } else if (code >= 0xdc00 && code < 0xe000) return false;
+        AppendUtf8(unescaped, code);
+        return true;
+    }
+
+    bool TakeHex(uint32_t& code) {
+        if (end - at < 4) return false;
+        const auto [stop, error] = std::from_chars(at, at + 4, code, 16);
+        if (error != std::errc() || stop != at + 4) return false;
+        at += 4;
+        return true;
+    }
+
+    static void AppendUtf8(std::string& out, uint32_t code) {
+        if (code < 0x80) {
+            out += char(code);
+            return;
+        }
+        const int more = code < 0x800 ? 1 : code < 0x10000 ? 2 : 3;
+        out += char((0xff00 >> (more + 1) & 0xff) | code >> 6 * more);
+        for (int i = more - 1; i >= 0; i--) out += char(0x80 | (code >> 6 * i & 0x3f));
+    }
+
+    // Passes a number of any form and tells whether it was one.
+    bool TakeNumber(std::string_view& number) {
+        Next();
+        const char* const from = at;
+        if (at < end && *at == '-') at++;
+        const char* const whole = at;
+        if (!PassDigits() || (*whole == '0' && at - whole > 1)) return false;
+        if (at < end && *at == '.' && (at++, !PassDigits())) return false;
+        if (at < end && (*at == 'e' || *at == 'E')) {
+            at++;
+            if (at < end && (*at == '+' || *at == '-')) at++;
+            if (!PassDigits()) return false;
+        }
+        number = std::string_view(from, size_t(at - from));
+        return true;
+    }
+
+    bool PassDigits() {
+        const char* const from = at;
+        while (at < end && IsDigit(*at)) at++;
+        return at > from;
+    }
+
     template <class N>
-    bool ReadInt(element from, void* into) {
-        int64_t number;
-        if (from.get(number)) return Fail("a whole number is needed");
-        if (number < std::numeric_limits<N>::min() || number > int64_t(std::numeric_limits<N>::max()))
-            return Fail("the number is out of range");
+    bool ReadInt(void* into) {
+        const bool negative = Next() == '-';
+        const char* digit = at + negative;
+        const char* const from = digit;
+        uint64_t number = 0;
+        while (digit < end && IsDigit(*digit)) number = number * 10 + uint64_t(*digit++ - '0');
+        const size_t count = size_t(digit - from);
+        const bool more = digit < end && (*digit == '.' || *digit == 'e' || *digit == 'E');
+        if (count == 0 || more || (count > 1 && *from == '0')) return Fail("a whole number is needed");
+        const uint64_t limit = uint64_t(std::numeric_limits<N>::max());
+        const bool fits = negative ? std::is_signed_v<N> ? number <= limit + 1 : number == 0 : number <= limit;
+        if (count > 19 || !fits) return Fail("the number is out of range");
+        *static_cast<N*>(into) = N(negative ? 0 - number : number);
+        at = digit;
+        return true;
+    }
+
+    template <class N>
+    bool ReadReal(void* into) {
+        std::string_view text;
+        if (!TakeNumber(text)) return Fail("a number is needed");
+        double number = 0;
+        if (std::from_chars(text.data(), text.data() + text.size(), number).ec != std::errc()) {
+            if (std::strtod(std::string(text).c_str(), nullptr) != 0) return Fail("the number is out of range");
+        }
         *static_cast<N*>(into) = N(number);
         return true;
     }
 
-    bool ReadEnum(element from, void* into, const Type& type) {
+    bool ReadBool(void* into) {
+        const bool yes = Next() == 't';
+        if (!TakeWord(yes ? "true" : "false")) return Fail("true or false is needed");
+        *static_cast<bool*>(into) = yes;
+        return true;
+    }
+
+    bool ReadEnum(void* into, const Type& type) {
+        if (Next() != '"') return ReadInt<int32_t>(into);
         std::string_view text;
-        if (from.get(text)) return ReadInt<int32_t>(from, into);
+        if (!TakeText(text)) return false;
         for (const EnumName& name : type.names) {
             if (text != name.name) continue;
             *static_cast<int32_t*>(into) = int32_t(name.value);
@@ -154,115 +339,167 @@ struct Reader {
         return Fail("no such name");
     }
 
-    bool ReadRecord(element from, char* into, const Type& type) {
-        simdjson::dom::object object;
-        if (from.get(object)) return Fail("an object is needed");
-        const size_t count = type.fields.size();
-        size_t next = 0;        // documents mostly hold the members in our order
-        for (const auto& [key, value] : object) {
-            const Field* field = nullptr;
-            for (size_t i = 0, at = next; i < count && !field; i++) {
-                if (type.fields[at].name == key) field = &type.fields[at];
-                at = at + 1 == count ? 0 : at + 1;
-                if (field) next = at;
-            }
-            if (!field) continue;
-            if (!Read(value, into + field->offset, field->type())) {
-                path.insert(0, std::string(".").append(field->name));
-                return false;
-            }
-        }
-        return true;
+    bool IsAhead(const Field& field) const {
+        const size_t size = field.name.size();
+        if (size_t(end - at) < std::max<size_t>(size + 2, 9)) return false;
+        uint64_t eight;
+        std::memcpy(&eight, at + 1, 8);
+        if ((eight & field.headMask) != field.head) return false;
+        return size < 8 || (at[size + 1] == '"' && std::memcmp(at + 9, field.name.data() + 8, size - 8) == 0);
     }
 
-    bool ReadList(element from, void* into, const Type& type) {
-        simdjson::dom::array array;
-        if (from.get(array)) return Fail("a list is needed");
-        type.setEmpty(into, array.size());
-        const Type& element = type.element();
-        size_t index = 0;
-        for (const auto item : array) {
-            if (!Read(item, type.add(into, 0), element)) {
-                path.insert(0, "[" + std::to_string(index) + "]");
-                return false;
-            }
-            index++;
-        }
-        return true;
-    }
-
-    bool ReadMap(element from, void* into, const Type& type) {
-        simdjson::dom::object object;
-        if (from.get(object)) return Fail("an object is needed");
-        type.setEmpty(into, 0);
-        const Type& element = type.element();
-        for (const auto& [text, value] : object) {
-            int32_t key = 0;
-            auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), key);
-            if (error != std::errc() || end != text.data() + text.size()) return Fail("the key is no number");
-            if (!Read(value, type.add(into, key), element)) {
-                path.insert(0, "[" + std::to_string(key) + "]");
-                return false;
-            }
-        }
-        return true;
-    }
-
-    bool Read(element from, void* into, const Type& type) {
-        const bool null = from.is_null();
-        switch (type.kind) {
-            case Kind::BOOL: return !from.get(*static_cast<bool*>(into)) || Fail("true or false is needed");
-            case Kind::INT32: return ReadInt<int32_t>(from, into);
-            case Kind::UINT32: return ReadInt<uint32_t>(from, into);
-            case Kind::INT64: return ReadInt<int64_t>(from, into);
-            case Kind::FLOAT: {
-                double number;
-                if (from.get(number)) return Fail("a number is needed");
-                *static_cast<float*>(into) = float(number);
-                return true;
-            }
-            case Kind::DOUBLE: return !from.get(*static_cast<double*>(into)) || Fail("a number is needed");
-            case Kind::TEXT: {
-                std::string_view text;
-                if (null) static_cast<Str*>(into)->SetNull();
-                else if (from.get(text)) return Fail("a text is needed");
-                else *static_cast<Str*>(into) = text;
-                return true;
-            }
-            case Kind::BYTES: {
-                std::string_view text;
-                static_cast<Bytes*>(into)->clear();
-                if (null) return true;
-                if (from.get(text)) return Fail("a text is needed");
-                return Base64::Decode(text, *static_cast<Bytes*>(into)) || Fail("this is not Base64");
-            }
-            case Kind::ENUM: return ReadEnum(from, into, type);
-            case Kind::RECORD: return ReadRecord(from, static_cast<char*>(into), type);
-            case Kind::REC:
-            case Kind::LIST:
-            case Kind::MAP: break;
-        }
-        if (null) {
-            type.setNull(into);
+    // `next` is where the member is expected: documents mostly hold them in our order.
+    bool TakeField(const std::vector<Field>& fields, size_t& next, const Field*& found) {
+        found = nullptr;
+        if (Next() != '"') return Fail("malformed");
+        if (next < fields.size() && IsAhead(fields[next])) {
+            at += fields[next].name.size() + 2;
+            found = &fields[next++];
             return true;
         }
-        if (type.kind == Kind::REC) return Read(from, type.add(into, 0), type.element());
-        return type.kind == Kind::LIST ? ReadList(from, into, type) : ReadMap(from, into, type);
+        std::string_view key;
+        if (!TakeText(key)) return false;
+        for (size_t i = 0, index = next; i < fields.size(); i++, index++) {
+            if (index >= fields.size()) index = 0;
+            if (fields[index].name != key) continue;
+            found = &fields[index];
+            next = index + 1;
+            return true;
+        }
+        return true;
+    }
+
+    bool ReadRecord(char* into, const Type& type) {
+        if (!Take('{')) return Fail("an object is needed");
+        if (Take('}')) return true;
+        size_t next = 0;
+        do {
+            const Field* field;
+            if (!TakeField(type.fields, next, field)) return false;
+            if (!Take(':')) return Fail("malformed");
+            if (!field) {
+                if (!Skip(0)) return Fail("malformed");
+            } else if (!Read(into + field->offset, field->Known())) return FailAt(*field);
+        } while (Take(','));
+        return Take('}') || Fail("malformed");
+    }
+
+    bool ReadList(void* into, const Type& type) {
+        if (!Take('[')) return Fail("a list is needed");
+        type.setEmpty(into);
+        if (Take(']')) return true;
+        const Type& element = type.element();
+        const char* const from = at;
+        size_t count = 0;
+        do {
+            // A long list gets room for as many entries as the rest of the text could hold, not to be moved again
+            // and again while it grows.
+            if (count == LONG_LIST) type.reserve(into, count + size_t(end - at) * count / size_t(at - from) * 9 / 8);
+            if (!Read(type.add(into, 0), element)) return FailAt(count);
+            count++;
+        } while (Take(','));
+        if (count > LONG_LIST) type.reserve(into, 0);
+        return Take(']') || Fail("malformed");
+    }
+
+    bool ReadMap(void* into, const Type& type) {
+        if (!Take('{')) return Fail("an object is needed");
+        type.setEmpty(into);
+        if (Take('}')) return true;
+        const Type& element = type.element();
+        do {
+            std::string_view text;
+            if (!TakeText(text)) return false;
+            int32_t key = 0;
+            const auto [stop, error] = std::from_chars(text.data(), text.data() + text.size(), key);
+            if (error != std::errc() || stop != text.data() + text.size()) return Fail("the key is no number");
+            if (!Take(':')) return Fail("malformed");
+            if (!Read(type.add(into, key), element)) return FailIn("[" + std::to_string(key) + "]");
+        } while (Take(','));
+        return Take('}') || Fail("malformed");
+    }
+
+    // Passes a value that nobody wants.
+    bool Skip(int depth) {
+        std::string_view ignored;
+        switch (Next()) {
+            case '"': return TakeText(ignored);
+            case 't': return TakeWord("true");
+            case 'f': return TakeWord("false");
+            case 'n': return TakeWord("null");
+            case '{':
+            case '[': break;
+            default: return TakeNumber(ignored);
+        }
+        if (depth == MAX_DEPTH) return false;
+        const bool object = *at++ == '{';
+        const char close = object ? '}' : ']';
+        if (Take(close)) return true;
+        do {
+            if (object && (!TakeText(ignored) || !Take(':'))) return false;
+            if (!Skip(depth + 1)) return false;
+        } while (Take(','));
+        return Take(close);
+    }
+
+    bool ReadText(void* into) {
+        std::string_view text;
+        if (!TakeText(text)) return false;
+        static_cast<Str*>(into)->Set(text);
+        return true;
+    }
+
+    bool ReadBytes(void* into) {
+        std::string_view text;
+        if (!TakeText(text)) return false;
+        return Base64::Decode(text, *static_cast<Bytes*>(into)) || Fail("this is not Base64");
+    }
+
+    static void SetNull(void* into, const Type& type) {
+        if (type.kind == Kind::TEXT) static_cast<Str*>(into)->SetNull();
+        else if (type.kind == Kind::BYTES) static_cast<Bytes*>(into)->clear();
+        else type.setNull(into);
+    }
+
+    // The commonest kinds need no call.
+    bool Read(void* into, const Type& type) {
+        if (type.kind == Kind::INT32) return ReadInt<int32_t>(into);
+        if (type.kind == Kind::TEXT && Next() == '"') return ReadText(into);
+        return ReadOther(into, type);
+    }
+
+    [[gnu::noinline]] bool ReadOther(void* into, const Type& type) {
+        switch (type.kind) {
+            case Kind::BOOL: return ReadBool(into);
+            case Kind::UINT32: return ReadInt<uint32_t>(into);
+            case Kind::INT64: return ReadInt<int64_t>(into);
+            case Kind::FLOAT: return ReadReal<float>(into);
+            case Kind::DOUBLE: return ReadReal<double>(into);
+            case Kind::ENUM: return ReadEnum(into, type);
+            case Kind::RECORD: return ReadRecord(static_cast<char*>(into), type);
+            default: break;
+        }
+        if (Next() == 'n' && TakeWord("null")) {
+            SetNull(into, type);
+            return true;
+        }
+        switch (type.kind) {
+            case Kind::TEXT: return ReadText(into);         // which tells what is wrong
+            case Kind::BYTES: return ReadBytes(into);
+            case Kind::LIST: return ReadList(into, type);
+            case Kind::MAP: return ReadMap(into, type);
+            default: return Read(type.add(into, 0), type.element());
+        }
     }
 };
 
 }  // namespace
 
 bool Read(std::string_view text, void* into, const Type& type, std::string* why) {
-    // One parser for all documents: none is read inside another.
-    static auto* parser = new simdjson::dom::parser();
-    Reader reader;
-    element root;
-    const bool fine = parser->parse(text.data(), text.size()).get(root) ? reader.Fail("malformed")
-                                                                        : reader.Read(root, into, type);
-    if (parser->capacity() > (16u << 20)) *parser = simdjson::dom::parser();
-    if (!fine && why) *why = "json" + reader.path;
-    return fine;
+    Reader reader(text);
+    if (reader.ReadDocument(into, type)) return true;
+    if (why) *why = "json" + reader.path;
+    return false;
 }
 
 std::string Indent(std::string_view text) {

@@ -20,6 +20,10 @@ struct Field {
     std::string_view name;
     uint32_t offset;
     const Type& (*type)();
+    mutable const Type* known = nullptr;            // what type() gives, from the first reading on
+    uint64_t head = 0, headMask = 0;                // the first eight characters of the name with its closing quote
+
+    const Type& Known() const { return known ? *known : *(known = &type()); }
 };
 
 struct Type {
@@ -30,7 +34,8 @@ struct Type {
     const Type& (*element)() = nullptr;             // REC, LIST, MAP
 
     void (*setNull)(void*) = nullptr;               // REC, LIST, MAP
-    void (*setEmpty)(void*, size_t room) = nullptr; // LIST, MAP: given, without entries
+    void (*setEmpty)(void*) = nullptr;              // LIST, MAP: given, without entries
+    void (*reserve)(void*, size_t) = nullptr;       // LIST: room for so many; 0: gives back what is much too much
     bool (*isNull)(const void*) = nullptr;
     size_t (*count)(const void*) = nullptr;
     const void* (*at)(const void*, size_t, int32_t* key) = nullptr;
@@ -47,11 +52,9 @@ template <class T> struct IsMap<Map<T>> : std::true_type { using Element = T; };
 struct FieldCollector {
     std::vector<Field>& fields;
     template <class T>
-    void Add(const char* name, size_t offset) {
-        // What every reply may carry comes first, whatever type declares it.
-        Field field{name, uint32_t(offset), &TypeOf<T>};
-        fields.insert(field.name == "session" ? fields.begin() : fields.end(), field);
-    }
+    void Add(const char* name, size_t offset) { Insert(name, offset, &TypeOf<T>); }
+
+    void Insert(const char* name, size_t offset, const Type& (*type)());
 };
 
 template <class T>
@@ -90,10 +93,14 @@ Type Build() {
         type.kind = Kind::LIST;
         type.element = &TypeOf<E>;
         type.setNull = [](void* p) { static_cast<T*>(p)->SetNull(); };
-        type.setEmpty = [](void* p, size_t room) {
+        type.setEmpty = [](void* p) {
             static_cast<T*>(p)->clear();
-            static_cast<T*>(p)->reserve(room);
             static_cast<T*>(p)->SetGiven();
+        };
+        type.reserve = [](void* p, size_t count) {
+            T& list = *static_cast<T*>(p);
+            if (count) list.reserve(count);
+            else if (list.size() < list.capacity() / 2) list.shrink_to_fit();
         };
         type.isNull = [](const void* p) { return static_cast<const T*>(p)->IsNull(); };
         type.count = [](const void* p) { return static_cast<const T*>(p)->size(); };
@@ -104,7 +111,7 @@ Type Build() {
         type.kind = Kind::MAP;
         type.element = &TypeOf<E>;
         type.setNull = [](void* p) { static_cast<T*>(p)->SetNull(); };
-        type.setEmpty = [](void* p, size_t) {
+        type.setEmpty = [](void* p) {
             static_cast<T*>(p)->Clear();
             static_cast<T*>(p)->SetGiven();
         };

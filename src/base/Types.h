@@ -26,6 +26,7 @@ public:
 
     bool IsNull() const { return !given && empty(); }
     void SetNull() { clear(); given = false; }
+    void Set(std::string_view text) { std::string::operator=(std::string(text)); given = true; }
 
 private:
     bool given = false;

@@ -1,8 +1,10 @@
 #include "base/Json.h"
 
 #include <gtest/gtest.h>
+#include <simdjson.h>
 
 #include "base/JsonType.h"
+#include "base/Random.h"
 
 namespace Olvo {
 
@@ -34,9 +36,14 @@ struct Harvest : Reply {
     FIELDS(Harvest, note, weight, baskets, counts, byField, season, key, cells)
 };
 
+struct Nothing {
+    FIELDS(Nothing)
+};
+
 }  // namespace Olvo
 
 JSON_TYPE(Olvo::Harvest)
+JSON_TYPE(Olvo::Nothing)
 
 namespace Olvo {
 
@@ -95,6 +102,55 @@ TEST(Json, RefusesDamagedTextAndTellsWhere) {
     EXPECT_EQ(why, "json.baskets[1].itemId: a whole number is needed");
     EXPECT_TRUE(JsonUtil::ToObject<Harvest>("null", &(why = "")).IsNull());
     EXPECT_EQ(why, "");
+}
+
+TEST(Json, IsAsStrictAsAnotherReader) {
+    Random::Seed(3);
+    const std::string document = R"({"a":[1,-0.5e+3,{"b\u00e9\ud83d\ude00":"\n\\\"/"},[],{}, null],"ん":true,"c":false,"d":0})";
+    const std::string marks = "\"\\{}[]:,0123456789eE+-. \n\tutfn\x01\x80\xff";
+    simdjson::dom::parser parser;
+    int accepted = 0;
+    for (int i = 0; i < 50000; i++) {
+        std::string text = document;
+        for (int k = Random::Range(0, 3); k >= 0; k--) {
+            const size_t at = size_t(Random::Range(0, int32_t(text.size())));
+            const char mark = marks[size_t(Random::Range(0, int32_t(marks.size())))];
+            if (Random::Range(0, 3) == 0) text.erase(at, 1);
+            else if (Random::Range(0, 2) == 0) text[at] = mark;
+            else text.insert(at, 1, mark);
+        }
+        simdjson::dom::object object;
+        const simdjson::error_code error = parser.parse(text).get(object);
+        if (error == simdjson::NUMBER_ERROR) continue;      // it also refuses numbers that nobody asked for
+        const bool fine = error == simdjson::SUCCESS;
+        ASSERT_EQ(!JsonUtil::ToObject<Nothing>(text).IsNull(), fine) << text;
+        accepted += fine;
+    }
+    EXPECT_GT(accepted, 1000);
+    const std::string deep = "{\"x\":" + std::string(100000, '[');
+    EXPECT_TRUE(JsonUtil::ToObject<Nothing>(deep).IsNull());
+}
+
+TEST(Json, ReadsNumbersAndEscapes) {
+    const Rec<Harvest> read = JsonUtil::ToObject<Harvest>(
+        R"({"n\u006fte":"\u3093\ud83d\ude00\/\t","weight":-2.5E-1,"counts":{"-2147483648":2147483647},)"
+        R"("baskets":[{"pickedAt":-9223372036854775808}]})");
+    ASSERT_FALSE(read.IsNull());
+    EXPECT_EQ(read->note, "ん😀/\t");
+    EXPECT_EQ(read->weight, -0.25f);
+    EXPECT_EQ(read->counts.Get(INT32_MIN), INT32_MAX);
+    EXPECT_EQ(read->baskets[0]->pickedAt, INT64_MIN);
+    for (const char* number : {"9223372036854775808", "-9223372036854775809", "18446744073709551617", "01", "1.0", "1e2", "-", "+1"})
+        EXPECT_TRUE(JsonUtil::ToObject<Basket>("{\"pickedAt\":" + std::string(number) + "}").IsNull()) << number;
+
+    List<Basket> many;
+    for (int i = 0; i < 5000; i++) many.push_back({i, i * 1000});
+    std::string text;
+    Json::Write(text, &many, Json::TypeOf<List<Basket>>());
+    List<Basket> again;
+    ASSERT_TRUE(Json::Read(text, &again, Json::TypeOf<List<Basket>>(), nullptr));
+    EXPECT_EQ(again.size(), many.size());
+    EXPECT_EQ(again.back().pickedAt, 4999000);
 }
 
 }  // namespace Olvo
