@@ -386,7 +386,7 @@ private:
 
     bool ReadList(void* into, const Type& type) {
         if (!Take('[')) return Fail("a list is needed");
-        type.setEmpty(into);
+        type.setEmpty(into, 0);
         if (Take(']')) return true;
         const Type& element = type.element();
         const char* const from = at;
@@ -404,7 +404,7 @@ private:
 
     bool ReadMap(void* into, const Type& type) {
         if (!Take('{')) return Fail("an object is needed");
-        type.setEmpty(into);
+        type.setEmpty(into, 0);
         if (Take('}')) return true;
         const Type& element = type.element();
         do {

@@ -34,7 +34,7 @@ struct Type {
     const Type& (*element)() = nullptr;             // REC, LIST, MAP
 
     void (*setNull)(void*) = nullptr;               // REC, LIST, MAP
-    void (*setEmpty)(void*) = nullptr;              // LIST, MAP: given, without entries
+    void (*setEmpty)(void*, size_t room) = nullptr; // LIST, MAP: given, without entries
     void (*reserve)(void*, size_t) = nullptr;       // LIST: room for so many; 0: gives back what is much too much
     bool (*isNull)(const void*) = nullptr;
     size_t (*count)(const void*) = nullptr;
@@ -93,8 +93,9 @@ Type Build() {
         type.kind = Kind::LIST;
         type.element = &TypeOf<E>;
         type.setNull = [](void* p) { static_cast<T*>(p)->SetNull(); };
-        type.setEmpty = [](void* p) {
+        type.setEmpty = [](void* p, size_t room) {
             static_cast<T*>(p)->clear();
+            static_cast<T*>(p)->reserve(room);
             static_cast<T*>(p)->SetGiven();
         };
         type.reserve = [](void* p, size_t count) {
@@ -111,7 +112,7 @@ Type Build() {
         type.kind = Kind::MAP;
         type.element = &TypeOf<E>;
         type.setNull = [](void* p) { static_cast<T*>(p)->SetNull(); };
-        type.setEmpty = [](void* p) {
+        type.setEmpty = [](void* p, size_t) {
             static_cast<T*>(p)->Clear();
             static_cast<T*>(p)->SetGiven();
         };
