@@ -1,0 +1,49 @@
+#include "rules/production/SpecialItemService.h"
+
+#include "base/Clock.h"
+#include "rules/Services.h"
+#include "rules/userdata/UserDocuments.h"
+#include "rules/userdata/UserGameDataService.h"
+
+namespace Olvo {
+
+namespace {
+
+struct State {
+    Rec<UserData::SpecialItemStatusData> entity = Rec<UserData::SpecialItemStatusData>::New();
+};
+ServiceState<State> state;
+
+// Both ends belong to the boost.
+bool IsInUse(const UserData::SpecialItemStatus& status, int64_t now) {
+    return status.startTime <= now && now <= status.endTime;
+}
+
+Receives<UserData::UserData1> receive(UserData1Place::SPECIAL_ITEMS, [](UserData::UserData1& data) {
+    state->entity = data.specialItemStatusData;
+    const int64_t now = Clock::DeviceNow();
+    for (auto& [itemId, status] : state->entity->statusList) status->isUsed = IsInUse(*status, now);
+});
+
+}  // namespace
+
+bool SpecialItemService::IsUseItem(SpecialItemId id, int64_t now) {
+    const Rec<UserData::SpecialItemStatus>* status = state->entity->statusList.Find(int(id));
+    return status && !status->IsNull() && IsInUse(**status, now);
+}
+
+float SpecialItemService::GetTimeLeft(SpecialItemId id) {
+    const int64_t now = Clock::DeviceNow();
+    if (!IsUseItem(id, now)) return 0;
+    return float(state->entity->statusList.Get(int(id))->endTime - now) / 1000.0f;
+}
+
+void SpecialItemService::Update(int64_t now) {
+    for (auto& [itemId, status] : state->entity->statusList) {
+        if (!status->isUsed || IsInUse(*status, now)) continue;
+        status->isUsed = false;
+        OnEndSpecialItem.Raise(itemId);
+    }
+}
+
+}  // namespace Olvo

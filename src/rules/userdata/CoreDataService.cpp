@@ -1,0 +1,182 @@
+#include "rules/userdata/CoreDataService.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "base/Clock.h"
+#include "base/Log.h"
+#include "rules/Services.h"
+#include "rules/api/FarmMessages.h"
+#include "rules/api/CollectionMessages.h"
+#include "rules/features/VisitorEventService.h"
+#include "rules/master/LanguageManager.h"
+#include "rules/master/MasterDataManager.h"
+#include "rules/production/BonusCampaignService.h"
+#include "rules/production/ItemListService.h"
+#include "rules/production/NicknameListService.h"
+#include "rules/production/SpecialItemService.h"
+#include "rules/userdata/ApiHandler.h"
+#include "rules/userdata/AttributionManager.h"
+#include "rules/userdata/UiHandler.h"
+#include "rules/userdata/UserDocuments.h"
+#include "rules/userdata/UserGameDataService.h"
+
+namespace Olvo {
+
+namespace {
+
+struct State {
+    Rec<UserData::CoreData> entity = Rec<UserData::CoreData>::New();
+    int jewelUpperLimit = 0;
+    int coinUpperLimit = 0;
+    int xpPoolUpperLimit = 0;
+};
+ServiceState<State> state;
+
+Receives<UserData::UserData1> receive(UserData1Place::CORE, [](UserData::UserData1& data) {
+    CoreDataService::SetEntity(data.coreData);
+});
+
+int AddJewel(int32_t UserData::CoreData::*purse, int num, OptionalPosition screenPosition) {
+    const int applied = CoreDataService::ConvertAddJewelNum(num);
+    if (applied <= 0) return applied;
+    *state->entity.*purse += applied;
+    CoreDataService::OnJewelCountChanged.Raise(CoreDataService::GetJewel(), applied, screenPosition);
+    return applied;
+}
+
+}  // namespace
+
+void CoreDataService::SetEntity(Rec<UserData::CoreData> entity) {
+    state->entity = std::move(entity);
+    state->jewelUpperLimit = MasterDataManager::Setting.GetIntValue("jewel_internal_upper_limit");
+    state->coinUpperLimit = MasterDataManager::Setting.GetIntValue("coin_internal_upper_limit");
+    state->xpPoolUpperLimit = MasterDataManager::Setting.GetIntValue("xp_pool_upper_limit");
+}
+
+const Rec<UserData::CoreData>& CoreDataService::GetEntity() { return state->entity; }
+
+int CoreDataService::GetXpPoolUpperLimit() { return state->xpPoolUpperLimit; }
+
+int CoreDataService::GetCapableCoinNum(int num) { return std::min(state->coinUpperLimit - GetCoin(), num); }
+
+int CoreDataService::AddCoin(int num, OptionalPosition screenPosition) {
+    const int applied = GetCapableCoinNum(num);
+    if (applied <= 0) return applied;
+    state->entity->coin += applied;
+    OnCoinCountChanged.Raise(GetCoin(), applied, screenPosition);
+    return applied;
+}
+
+void CoreDataService::UseCoin(int num) {
+    state->entity->coin -= num;
+    OnCoinCountChanged.Raise(GetCoin(), -num, {});
+}
+
+int CoreDataService::GetCapableJewelNum() { return state->jewelUpperLimit - GetJewel(); }
+
+int CoreDataService::ConvertAddJewelNum(int num) { return std::min(GetCapableJewelNum(), num); }
+
+std::pair<int, int> CoreDataService::GetCapablePaidFreeJewelNum(int paid, int free) {
+    const int room = GetCapableJewelNum();
+    const int first = std::min(room, paid);
+    return {first, std::min(room - first, free)};
+}
+
+int CoreDataService::AddFreeJewel(int num, OptionalPosition screenPosition) {
+    return AddJewel(&UserData::CoreData::jewelFree, num, screenPosition);
+}
+
+int CoreDataService::AddPaidJewel(int num, OptionalPosition screenPosition) {
+    return AddJewel(&UserData::CoreData::jewelPaid, num, screenPosition);
+}
+
+void CoreDataService::PurchaseJewel(const Master::Jewel& jewel, OptionalPosition screenPosition) {
+    const int paid = std::max(ConvertAddJewelNum(jewel.jewel), 0);
+    state->entity->jewelPaid += paid;
+    const int free = std::max(ConvertAddJewelNum(jewel.exJewel), 0);
+    state->entity->jewelFree += free;
+    if (paid + free > 0) OnJewelCountChanged.Raise(GetJewel(), paid + free, screenPosition);
+}
+
+bool CoreDataService::CanPurchaseJewelCoin(int jewelCount, int coinCount) {
+    PresentType exceeded;
+    if (int64_t(jewelCount) + GetJewel() > MasterDataManager::Setting.GetIntValue("jewel_upper_limit"))
+        exceeded = PresentType::JEWEL_FREE;
+    else if (int64_t(coinCount) + GetCoin() > state->coinUpperLimit)
+        exceeded = PresentType::COIN;
+    else
+        return true;
+    UiHandler::OnExceededLimit(exceeded, 0, UiHandler::AddType::JEWEL_SHOP);
+    return false;
+}
+
+bool CoreDataService::CanUseJewel(int num) {
+    if (GetJewel() >= num) return true;
+    OnInsuficientJewel();
+    return false;
+}
+
+bool CoreDataService::UseJewel(int num) {
+    if (!CanUseJewel(num)) return false;
+    UserData::CoreData& core = *state->entity;
+    const int paid = std::min<int>(core.jewelPaid, num);
+    core.jewelPaid -= paid;
+    core.jewelFree -= num - paid;
+    OnJewelCountChanged.Raise(GetJewel(), -num, {});
+    return true;
+}
+
+int CoreDataService::CalcAddXp(int baseXp, int64_t xpAddTime, AddXPType addType, int decoId) {
+    using Boost = SpecialItemService::SpecialItemId;
+    int amount = baseXp;
+    switch (addType) {
+        case AddXPType::BOOST_DISABLE: return amount;
+        case AddXPType::NONE: break;
+        case AddXPType::CROP:
+            if (SpecialItemService::IsUseItem(Boost::INCREMENT_CROPS_HAVEST, xpAddTime)) amount *= 2;
+            break;
+        case AddXPType::ANIMAL:
+            if (SpecialItemService::IsUseItem(Boost::INCREMENT_ANIMAL_ACQUIRE, xpAddTime)) amount *= 2;
+            break;
+        case AddXPType::KITCHEN:
+            if (VisitorEventService::IsStatedEvent(xpAddTime))
+                amount *= VisitorEventService::GetFacilityXpMultiplier(decoId);
+            break;
+        case AddXPType::ORDER:
+            amount += int(std::floor(BonusCampaignService::GetBonusTypeValue(xpAddTime).orderXpBonus * float(amount)));
+            break;
+    }
+    // The kinds above look at the time as it was given.
+    if (xpAddTime <= 0) xpAddTime = Clock::DeviceNow();
+    if (!SpecialItemService::IsUseItem(Boost::INCREMENT_GET_XP, xpAddTime)) return amount;
+    const float ratio = float(MasterDataManager::Setting.GetIntValue("xp_boost_ratio")) / 100.0f;
+    return amount + std::max(int(std::floor(ratio * float(amount))), 1);
+}
+
+int CoreDataService::GetCapableXp(int num) {
+    return IsMaxLevel() ? std::min(state->xpPoolUpperLimit - GetXp(), num) : num;
+}
+
+int CoreDataService::AddXp(int num, OptionalPosition screenPosition) {
+    const int applied = GetCapableXp(num);
+    if (applied > 0) {
+        state->entity->xp += applied;
+        OnXpChanged.Raise(GetXp(), applied, screenPosition);
+    }
+    Log::Plain("XP: ", GetXp());
+    return applied;
+}
+
+bool CoreDataService::IsMaxLevel() { return GetLevel() >= MasterDataManager::Level.GetMaxLevel(); }
+
+const Master::Level* CoreDataService::GetNextLevel() {
+    return IsMaxLevel() ? nullptr : MasterDataManager::Level.FindById(GetLevel() + 1);
+}
+
+bool CoreDataService::CanLevelUp() {
+    const Master::Level* next = GetNextLevel();
+    return next && GetXp() >= next->xp;
+}
+
+}  // namespace Olvo
