@@ -12,15 +12,15 @@ namespace Olvo::ContentText {
 
 namespace fs = std::filesystem;
 
-static const char* const FOLDERS[] = {"templates", "scenes", "settings"};
+static const char* const FOLDERS[] = {"templates", "scenes", "settings", "animations"};
 
 // By kind and file name without its ending; folders below are only for order.
-static std::map<std::string, fs::path, std::less<>> files[3];
+static std::map<std::string, fs::path, std::less<>> files[std::size(FOLDERS)];
 static bool fromFolder = false;
 
 void UseFolder(const std::string& contentFolder) {
     fromFolder = true;
-    for (int kind = 0; kind < 3; kind++) {
+    for (size_t kind = 0; kind < std::size(FOLDERS); kind++) {
         files[kind].clear();
         std::error_code failure;
         for (const auto& entry : fs::recursive_directory_iterator(fs::path(contentFolder) / FOLDERS[kind], failure)) {

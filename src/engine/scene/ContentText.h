@@ -1,5 +1,5 @@
 #pragma once
-// The one place where templates, scenes and settings are read from: the loaded archives or, while the game is being
+// The one place where templates, scenes, settings and animations are read from: the loaded archives or, while the game is being
 // made, straight from a content folder.
 
 #include <optional>
@@ -9,7 +9,7 @@
 
 namespace Olvo::ContentText {
 
-enum class Kind { TEMPLATE, SCENE, SETTINGS };
+enum class Kind { TEMPLATE, SCENE, SETTINGS, ANIMATION };
 
 struct File {
     std::string path;       // for messages

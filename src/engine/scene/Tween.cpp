@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/draw/GroupAlpha.h"
 #include "engine/scene/Node.h"
 
 namespace Olvo {
@@ -167,6 +168,14 @@ struct TweenMaker {
         });
     }
 
+    template <class T, class Field, class V>
+    static TweenRef OneField(T* target, Field field, V to, float seconds) {
+        return Make(target, seconds, [=, held = Ref<T>(target)]() -> Tween::Step {
+            const V from = field(*held);
+            return [=](float p) { if (held) field(*held) = Lerp(from, to, p); };
+        });
+    }
+
     template <class Set>
     static TweenRef OneAxis(Node* node, Vec2 (Node::*get)() const, void (Node::*set)(Vec2), Set axis, float to, float seconds) {
         return Make(node, seconds, [=, held = Ref<Node>(node)]() -> Tween::Step {
@@ -226,6 +235,18 @@ TweenRef Tweens::Turn(Node* node, float toDegrees, float seconds) {
 
 TweenRef Tweens::Size(Node* node, Vec2 to, float seconds) {
     return TweenMaker::Between(node, &Node::SizeDelta, &Node::SetSizeDelta, to, seconds);
+}
+
+TweenRef Tweens::Fade(Drawable* drawable, float toAlpha, float seconds) {
+    return TweenMaker::OneField(drawable, [](Drawable& d) -> float& { return d.color.a; }, toAlpha, seconds);
+}
+
+TweenRef Tweens::Fade(GroupAlpha* group, float toAlpha, float seconds) {
+    return TweenMaker::OneField(group, [](GroupAlpha& g) -> float& { return g.alpha; }, toAlpha, seconds);
+}
+
+TweenRef Tweens::Tint(Drawable* drawable, Color to, float seconds) {
+    return TweenMaker::OneField(drawable, [](Drawable& d) -> Color& { return d.color; }, to, seconds);
 }
 
 TweenRef Tweens::Value(Object* bound, float from, float to, float seconds, std::function<void(float)> set) {
