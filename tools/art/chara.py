@@ -655,33 +655,33 @@ LOOKS = {
             "bark", "navy", "amber", tail_owl)}
 
 
-def part(c, spec, name, mood=""):
+def part(c, looks, name, mood=""):
     if name == "tail":
-        if spec["tail"]:
-            spec["tail"](c)
+        if looks["tail"]:
+            looks["tail"](c)
     elif name == "body":
-        spec["body"](c)
-        if spec["extra"]:
-            spec["extra"](c)
+        looks["body"](c)
+        if looks["extra"]:
+            looks["extra"](c)
     elif name == "head":
-        spec["head"](c, mood, lambda when: spec["hat"] and spec["hat"](c, when))
+        looks["head"](c, mood, lambda when: looks["hat"] and looks["hat"](c, when))
     elif name.startswith("arm"):
-        arm(c, spec["sleeve"], spec["paw"], name == "arm_back", spec["cuff"])
+        arm(c, looks["sleeve"], looks["paw"], name == "arm_back", looks["cuff"])
     else:
-        leg(c, spec["legs"], spec["shoe"], name == "leg_back")
+        leg(c, looks["legs"], looks["shoe"], name == "leg_back")
 
 
-def figure(c, spec, mood="", pose=None):
+def figure(c, looks, mood="", pose=None):
     """The whole character standing at the origin; pose turns parts: {"arm": 40}."""
     for name, (x, y) in JOINTS.items():
         with c.at(x, -y, 1, turn=(pose or {}).get(name, 0)):
-            part(c, spec, name, mood)
+            part(c, looks, name, mood)
 
 
 BACKS = ("lime", "mint", "butter", "sand", "ice", "meadow", "pink", "sky", "lavender", "honey", "ice", "butter")
 
 
-def medal(spec, size, back, mood=""):
+def medal(looks, size, back, mood=""):
     """A round portrait; ears and hats may reach over the rim."""
     c = Canvas()
     r = size / 2
@@ -695,23 +695,23 @@ def medal(spec, size, back, mood=""):
     top = [(-r * .62, r * .44), (-r * .3, r * .34), (r * .3, r * .34), (r * .62, r * .44)]
     c.path([("M", [rim[0]])] + [("L", [p]) for p in rim[1:]] + [("C", [top[0], top[1], (0, r * .36)]), ("C", [top[2],
             top[3], rim[0]]), ("Z", [])],
-           spec["sleeve"])
-    if spec["extra"]:
+           looks["sleeve"])
+    if looks["extra"]:
         with c.at(0, r * .48 + 46 * k * .8, k * .8):
-            spec["extra"](c)
+            looks["extra"](c)
     with c.at(r * .03, r * .5, k):
-        part(c, spec, "head", mood)
+        part(c, looks, "head", mood)
     return c
 
 
 def talk_pictures():
     """The large pictures of a talk: everybody greets with a raised arm."""
     for i in range(12):
-        spec = LOOKS["chara_%05d" % (i + 1)]
+        looks = LOOKS["chara_%05d" % (i + 1)]
         c = Canvas()
         with c.at(0, 0, 4.4):
             shadow(c, 4, 0, 27, 7)
-            figure(c, spec, "smile", {"arm": 82, "head": -4})
+            figure(c, looks, "smile", {"arm": 82, "head": -4})
         c.save("Talk", "chara_talk_%d" % (i + 1))
 
 
@@ -738,19 +738,19 @@ def watering_can():
 
 def portraits():
     for i in range(12):
-        spec = LOOKS["chara_%05d" % (i + 1)]
+        looks = LOOKS["chara_%05d" % (i + 1)]
         for name, size, mood in (("common_icon_chara", 104, ""), ("talk_icon_chara", 168, "smile")):
-            c = medal(spec, size * .84, BACKS[i], mood)
+            c = medal(looks, size * .84, BACKS[i], mood)
             half = size / 2
             c.save("Ui", "%s_%02d" % (name, i + 1), frame=(-half, -half * 1.16, half, half * .84))
 
 
 def all_pictures():
-    for name, spec in LOOKS.items():
+    for name, looks in LOOKS.items():
         for p in JOINTS:
             for mood in ("", "blink", "smile") if p == "head" else ("",):
                 c = Canvas()
-                part(c, spec, p, mood)
+                part(c, looks, p, mood)
                 if c.items:
                     c.save("Characters", "%s_%s" % (name, p + ("_" + mood if mood else "")), pivot=(0, 0))
     portraits()
