@@ -1,0 +1,68 @@
+#include "rules/net/UpdatedStatus.h"
+
+#include <algorithm>
+
+#include "base/HashUtil.h"
+#include "rules/net/TraceLog.h"
+#include "rules/userdata/PresentType.h"
+#if __has_include("rules/userdata/CoreDataService.h")
+#include "rules/production/ItemListService.h"
+#include "rules/userdata/CoreDataService.h"
+#define OLVO_CORE 1
+#endif
+
+namespace Olvo {
+
+#if OLVO_CORE
+static int Xp() { return CoreDataService::GetXp(); }
+static int Jewel() { return CoreDataService::GetJewel(); }
+static int Coin() { return CoreDataService::GetCoin(); }
+static int CountItem(int id) { return ItemListService::CountItem(id); }
+#else
+static int Xp() { return 0; }
+static int Jewel() { return 0; }
+static int Coin() { return 0; }
+static int CountItem(int) { return 0; }
+#endif
+static int CountStoredDeco(int) { return 0; }
+static int CountRecipe(int) { return 0; }
+
+void UpdatedStatus::Ids::Add(PresentType type, int targetId) {
+    switch (type) {
+        case PresentType::ITEM: items.push_back(targetId); break;
+        case PresentType::DECO: decos.push_back(targetId); break;
+        case PresentType::PROFILE_ICON: profileIcons.push_back(targetId); break;
+        case PresentType::RECIPE: recipes.push_back(targetId); break;
+        case PresentType::NICKNAME: nicknames.push_back(targetId); break;
+        case PresentType::COSTUME: costumes.push_back(targetId); break;
+        default: break;
+    }
+}
+
+static std::string Join(std::vector<int> ids, int (*count)(int) = nullptr) {
+    std::sort(ids.begin(), ids.end());
+    ids.erase(std::unique(ids.begin(), ids.end()), ids.end());
+    std::string text;
+    for (const int id : ids) {
+        if (!text.empty()) text += ',';
+        text += std::to_string(id);
+        if (count) text += TextOf(':', count(id));
+    }
+    return text;
+}
+
+std::string UpdatedStatus::Create(const Ids& ids) {
+    return TextOf("xp=", Xp(), "|jewel=", Jewel(), "|coin=", Coin(), "|items=", Join(ids.items, &CountItem),
+                  "|decos=", Join(ids.decos, &CountStoredDeco), "|profileIcons=", Join(ids.profileIcons),
+                  "|recipes=", Join(ids.recipes, &CountRecipe), "|nicknames=", Join(ids.nicknames),
+                  "|costumes=", Join(ids.costumes));
+}
+
+std::string UpdatedStatus::CreateHash(const std::string& data) {
+    const std::string hash = HashUtil::CreateMD5(data);
+    TraceLog("updateStatusRow.data=", data);
+    TraceLog("hash=", hash);
+    return hash;
+}
+
+}  // namespace Olvo

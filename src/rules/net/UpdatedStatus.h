@@ -1,0 +1,35 @@
+#pragma once
+// The client's claim of the state that results from an action: experience, jewels, coins, and what it now holds of the
+// things that the action touched. Apply the action first, then:
+//
+//     api.updatedStatusRaw = UpdatedStatus::Create({.items = {itemId}, .decos = {decoId}});
+
+#include <string>
+#include <vector>
+
+namespace Olvo {
+
+enum class PresentType;
+
+class UpdatedStatus {
+public:
+    struct Ids {
+        std::vector<int> items = {}, decos = {}, profileIcons = {}, recipes = {}, nicknames = {}, costumes = {};
+
+        // The thing that a present has granted. Coins, jewels and experience add nothing: they are always told.
+        void Add(PresentType type, int targetId);
+    };
+
+    static std::string Create(const Ids& ids);
+    static std::string CreateDefault() { return Create({}); }
+    static std::string CreateItems(std::vector<int> itemIds) { return Create({.items = std::move(itemIds)}); }
+    static std::string CreateDecos(std::vector<int> decoIds) { return Create({.decos = std::move(decoIds)}); }
+    static std::string CreateProfileIcons(std::vector<int> iconIds) { return Create({.profileIcons = std::move(iconIds)}); }
+    static std::string CreateRecipes(std::vector<int> recipeIds) { return Create({.recipes = std::move(recipeIds)}); }
+    static std::string CreateNicknames(std::vector<int> ids) { return Create({.nicknames = std::move(ids)}); }
+
+    // What travels of it.
+    static std::string CreateHash(const std::string& data);
+};
+
+}  // namespace Olvo

@@ -1,0 +1,45 @@
+#pragma once
+// The servers that the client talks to, and every address that is no path of the API.
+
+#include <string>
+#include <string_view>
+
+namespace Olvo {
+
+class UrlListManager {
+public:
+    struct UrlList {
+        std::string Api;                    // no trailing slash
+        std::string WebviewBaseUrl;         // the notice site
+
+        static UrlList CreateLocalServer(std::string_view host, int port = 8010);      // the site is at the next port
+        bool operator==(const UrlList&) const = default;
+    };
+
+    enum class WebViewUrl {
+        NOTICE,
+        RECOMMENDED_GAMES,
+        FUND_SETTLEMENT_METHOD,
+        PRIVACY_POLICY,
+        RIGHT_NOTATION,
+        SPECIFIED_COMMERCIAL_TRANSACTION_LAW,
+        TERMS_OF_SERVICE,
+        FAQ,
+    };
+
+    static const UrlList PRODUCTION;                // the local server, unless the start says otherwise
+    static const UrlList STAGING;
+    static const UrlList DEVELOP;
+
+    static const UrlList& Current();                // PRODUCTION until another is set
+    static void SetCurrent(const UrlList& list);
+    static std::string ApiServer() { return Current().Api; }
+
+    static std::string GetWebViewUrl(WebViewUrl urlType);
+    static std::string GetMiscUrl() { return Current().WebviewBaseUrl + "/misc/"; }
+
+    // Links out of the notice site open in the browser, see FormatUtil::ConvertOpenUrl.
+    static bool IsOpenedInBrowser(std::string_view url);
+};
+
+}  // namespace Olvo
