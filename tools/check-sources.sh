@@ -16,4 +16,9 @@ if grep -rnE '\((.*[ (,!])?co_await [^;]*\)\s*[{)&|]|(return|,|!|&&|\|\||\?|:) *
     src tests --include=*.cpp --include=*.h | grep -vE ':[0-9]+: *//'; then
     echo "^ co_await belongs into a statement of its own: make what it waits for before"; bad=1
 fi
+
+# Each service has a struct State: outside a nameless namespace the linker would take them for one.
+if grep -rnE '^static ServiceState<' src --include=*.cpp; then
+    echo "^ the state of a service belongs into a nameless namespace, with its struct"; bad=1
+fi
 exit $bad

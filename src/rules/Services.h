@@ -1,8 +1,10 @@
 #pragma once
 // What all services share. The state of a service is one struct in its source file:
 //
-//     struct State { int coin = 0; };
-//     static ServiceState<State> state;        // then state->coin
+//     namespace {
+//     struct State { int coin = 0; };          // nameless, for every service has a State
+//     ServiceState<State> state;               // then state->coin
+//     }
 //
 // What a service subscribes to once, it subscribes to at the start:
 //
