@@ -1,0 +1,37 @@
+#pragma once
+
+#include "base/Fields.h"
+#include "rules/userdata/UserDocuments.h"
+
+namespace Olvo::Server {
+
+// What only the server knows of a player.
+struct OwnState {
+    Str lang = "JA";                // name of the display language at the last login
+    int64_t createdAt = 0;
+    Map<int32_t> counters;          // how many offers were made, see Offers
+    List<Str> receipts;             // booked purchases
+    Str transferCode;               // moves the account to another device, once
+    int64_t likesDay = 0;           // to which day the likes in the documents belong
+    int64_t fishingEnd = 0;         // when the next game may start
+    int32_t fishingSession = 0;     // 0: no game is being played
+    int32_t fishingCleared = 0;
+    int32_t lastInboxId = 0;
+    List<int32_t> bought;           // limited offers that are sold once
+    List<int32_t> helped;           // own trains that others have loaded since the last sync
+    FIELDS(OwnState, lang, createdAt, counters, receipts, transferCode, likesDay, fishingEnd, fishingSession, fishingCleared,
+           lastInboxId, bought, helped)
+};
+
+struct Account {
+    int32_t userId = 0;
+    Rec<UserData::UserData1> farm;
+    Rec<UserData::UserData2> offers;
+    Rec<UserData::GameData> inbox;
+    Rec<OwnState> own;
+
+    // As they were read, to write only what has changed.
+    std::string farmText, offersText, inboxText, ownText;
+};
+
+}  // namespace Olvo::Server

@@ -1,0 +1,4 @@
+#include "base/JsonType.h"
+#include "server/Account.h"
+
+JSON_TYPE(Olvo::Server::OwnState)

@@ -1,0 +1,105 @@
+#pragma once
+// One message under way.
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "base/Json.h"
+#include "rules/net/AbstractApi.h"
+#include "rules/net/SessionResponse.h"
+#include "server/Options.h"
+#include "server/Store.h"
+
+namespace Olvo::Server {
+
+class Archives;
+
+// What a call gives in place of a reply: return call.Refuse(400, 5001);
+struct Refusal {
+    template <class Reply>
+    operator Reply() const { return Reply(); }
+};
+
+class Call {
+public:
+    Call(Store& store, const Options& options, const Archives& archives)
+        : store(store), options(options), archives(archives) {}
+
+    Store& store;
+    const Options& options;
+    const Archives& archives;
+    std::string site;               // address of the notice site
+    std::string server;             // address of this server
+    int32_t userId = 0;             // of the session; 0 without one
+    int64_t now = 0;                // the device's clock when the message was made
+    int status = 200;
+    int errorCode = 0;              // tells the client more than the status, 0: nothing
+
+    Refusal Refuse(int withStatus, int withErrorCode = 0) {
+        status = withStatus;
+        errorCode = withErrorCode;
+        return {};
+    }
+
+    // The player's documents. Whatever is changed in them is kept together with the reply.
+    Account& Mine() const { return *account; }
+    const Str& Lang() const { return account->own->lang; }
+    std::shared_ptr<Account> account;
+};
+
+// Every message by its path.
+class Calls {
+public:
+    struct Entry {
+        bool isCrypt;
+        std::function<std::string(Call&, std::string_view json)> answer;        // the reply's text
+    };
+
+    Calls();
+    const Entry* Find(const std::string& path) const;
+
+    template <class Request>
+    void On(typename Request::Response (*answer)(Call&, const Request&)) {
+        Add(Request::PATH, [answer](Call& call, std::string_view json) -> std::string {
+            const Rec<Request> request = JsonUtil::ToObject<Request>(json);
+            if (!request || !Begin(call, *request)) {
+                call.Refuse(400);
+                return {};
+            }
+            typename Request::Response reply = answer(call, *request);
+            if (call.status != 200) return {};
+            if constexpr (ISessionResponse<typename Request::Response>)
+                reply.session = Rec<SessionData>::New(call.store.RenewSession(call.userId));
+            return JsonUtil::ToJson(reply);
+        });
+    }
+
+    void Add(const ApiPath& path, std::function<std::string(Call&, std::string_view)> answer);
+
+private:
+    // Nobody speaks for another player.
+    static bool Begin(Call& call, const AbstractApi& request) {
+        call.now = request.t;
+        return request.t > 0;
+    }
+    static bool Begin(Call& call, const AbstractUserIdApi& request) {
+        call.now = request.t;
+        return request.t > 0 && (call.userId == 0 || request.userId == call.userId);
+    }
+
+    std::map<std::string, Entry, std::less<>> entries;
+};
+
+void AddAccountCalls(Calls& calls);
+void AddFarmCalls(Calls& calls);
+void AddBoardCalls(Calls& calls);
+void AddShopCalls(Calls& calls);
+void AddSocialCalls(Calls& calls);
+void AddStationCalls(Calls& calls);
+void AddEventCalls(Calls& calls);
+void AddCollectionCalls(Calls& calls);
+
+}  // namespace Olvo::Server

@@ -1,0 +1,82 @@
+#include "server/Game.h"
+
+#include "base/CompressUtil.h"
+#include "base/CryptoUtil.h"
+#include "base/HashUtil.h"
+#include "base/Log.h"
+#include "server/MasterDocument.h"
+#include "server/Texts.h"
+#include "server/farms/Neighbours.h"
+
+namespace Olvo::Server {
+
+static constexpr size_t MAX_REQUEST = 8u << 20;         // inflated
+static constexpr int SESSION_ERROR = 1001;
+
+Game::Game(const Options& options) : options(options), store(options.data), archives(options.packed) {
+    MasterDocument::Load(options.content);
+    masterVersion = store.Version("master", MasterDocument::Digest());
+    assetVersion = store.Version("assets", archives.Digest());
+    archives.SetVersion(assetVersion);
+    Neighbours::Settle(store);
+}
+
+void Game::SetAddresses(std::string newServer, std::string newSite) {
+    server = std::move(newServer);
+    site = std::move(newSite);
+}
+
+Game::Reply Game::Answer(const Message& message) {
+    const std::lock_guard lock(oneAtATime);
+    const Calls::Entry* entry = calls.Find(message.path);
+    if (!entry) return {404};
+
+    Session session;
+    if (entry->isCrypt) {
+        const auto found = store.FindSession(message.sessionId);
+        if (!found) return {401, SESSION_ERROR};
+        session = *found;
+    }
+
+    // The same bytes again are a resend: its reply was lost, its effects were not.
+    Bytes whole(message.path.begin(), message.path.end());
+    whole.insert(whole.end(), message.body.begin(), message.body.end());
+    const std::string digest = HashUtil::CreateSHA256(whole);
+    const std::string sessionId = entry->isCrypt ? message.sessionId : "";
+    if (auto reply = store.FindReply(sessionId, digest)) return {200, 0, std::move(*reply)};
+
+    Database::Transaction transaction(store.database);
+    Reply reply = AnswerNew(message, *entry, session);
+    if (reply.status != 200) {
+        store.ForgetLoaded();           // half a change may be in them
+        return reply;
+    }
+    const bool isMove = message.path == "api/v1/model-change/change";
+    if (entry->isCrypt || isMove) store.KeepReply(sessionId, digest, reply.body);
+    transaction.Commit();
+    return reply;
+}
+
+Game::Reply Game::AnswerNew(const Message& message, const Calls::Entry& entry, Session session) {
+    const Bytes& iv = CryptoUtil::DefaultIv();
+    const Bytes packed = entry.isCrypt ? CryptoUtil::Decrypt(message.body, session.key, iv) : message.body;
+    const auto json = CompressUtil::Decompress(packed, packed.size(), MAX_REQUEST);
+    if (!json) return {400};
+
+    Call call(store, options, archives);
+    call.site = site;
+    call.server = server;
+    call.userId = session.userId;
+    if (entry.isCrypt && !(call.account = store.Load(session.userId))) return {401, SESSION_ERROR};
+
+    const std::string text = entry.answer(call, {reinterpret_cast<const char*>(json->data()), json->size()});
+    if (call.status != 200) {
+        Log::Warning(message.path, " of the user ", call.userId, " is refused: ", call.status, " ", call.errorCode);
+        return {call.status, call.errorCode};
+    }
+    store.SaveLoaded(call.userId);
+    Bytes body = CompressUtil::Compress(Bytes(text.begin(), text.end()));
+    return {200, 0, entry.isCrypt ? CryptoUtil::Encrypt(body, session.key, iv) : std::move(body)};
+}
+
+}  // namespace Olvo::Server

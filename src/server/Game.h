@@ -1,0 +1,49 @@
+#pragma once
+
+#include <mutex>
+#include <string>
+
+#include "server/Archives.h"
+#include "server/Call.h"
+#include "server/Options.h"
+#include "server/Store.h"
+
+namespace Olvo::Server {
+
+// The server without its sockets: a message in, a reply out. One message at a time, for the rules know one player.
+class Game {
+public:
+    struct Message {
+        std::string path;               // "api/v1/login"
+        std::string sessionId;
+        Bytes body;
+    };
+    struct Reply {
+        int status = 200;
+        int errorCode = 0;
+        Bytes body;
+    };
+
+    explicit Game(const Options& options);
+
+    Reply Answer(const Message& message);
+    void SetAddresses(std::string server, std::string site);
+
+    const Archives& GetArchives() const { return archives; }
+    int32_t MasterVersion() const { return masterVersion; }
+    int32_t AssetVersion() const { return assetVersion; }
+
+private:
+    Reply AnswerNew(const Message& message, const Calls::Entry& entry, Session session);
+
+    std::mutex oneAtATime;
+    Options options;
+    Store store;
+    Archives archives;
+    Calls calls;
+    std::string server, site;
+    int32_t masterVersion = 0;
+    int32_t assetVersion = 0;
+};
+
+}  // namespace Olvo::Server

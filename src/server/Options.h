@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+
+namespace Olvo::Server {
+
+enum class Start {
+    NEW,            // as the first-play tutorial leaves a farm
+    GROWN,          // the prepared farm at level 12
+    CROWDED,        // the same with 5,000 decorations
+};
+
+struct Options {
+    std::string data;               // where the accounts live
+    std::string content;            // holds `tables` and `site`
+    std::string packed;             // the archives with their manifest
+    int port = 8010;                // the notice site is one further; 0: any two free ones
+    Start start = Start::NEW;
+    bool test = false;              // faults may be ordered
+};
+
+}  // namespace Olvo::Server

@@ -1,0 +1,18 @@
+#pragma once
+// What players see of each other.
+
+#include "server/Store.h"
+
+namespace Olvo::Server::Social {
+
+// Neighbours are called by their name in the visitor's language.
+UserData::CoreData CoreOf(const Account& account, const Str& lang);
+bool AsksForHelp(const Account& account);
+
+// All that can be met, the liveliest first.
+List<int32_t> Others(Store& store, int32_t userId);
+
+// Whether somebody followed asks for help with a train.
+void UpdateHelpFlag(Store& store, Account& account);
+
+}  // namespace Olvo::Server::Social

@@ -1,0 +1,164 @@
+#include "server/Store.h"
+
+#include "base/CryptoUtil.h"
+#include "base/Json.h"
+#include "base/Log.h"
+#include "server/Texts.h"
+
+namespace Olvo::Server {
+
+static constexpr int SESSIONS_KEPT = 4;         // the newest and the three before it
+
+static const char* const TABLES = R"(
+    CREATE TABLE IF NOT EXISTS accounts(userId INTEGER PRIMARY KEY, uuid TEXT NOT NULL,
+        farm TEXT NOT NULL, offers TEXT NOT NULL, inbox TEXT NOT NULL, own TEXT NOT NULL);
+    CREATE TABLE IF NOT EXISTS sessions(number INTEGER PRIMARY KEY AUTOINCREMENT, id TEXT UNIQUE NOT NULL,
+        userId INTEGER NOT NULL, key BLOB NOT NULL);
+    CREATE INDEX IF NOT EXISTS sessionsOfUser ON sessions(userId, number);
+    CREATE TABLE IF NOT EXISTS replies(sessionId TEXT NOT NULL, request TEXT NOT NULL, reply BLOB NOT NULL,
+        PRIMARY KEY(sessionId, request)) WITHOUT ROWID;
+    CREATE TABLE IF NOT EXISTS follows(userId INTEGER NOT NULL, followedId INTEGER NOT NULL, at INTEGER NOT NULL,
+        PRIMARY KEY(userId, followedId)) WITHOUT ROWID;
+    CREATE INDEX IF NOT EXISTS followers ON follows(followedId, at);
+    CREATE TABLE IF NOT EXISTS actions(number INTEGER PRIMARY KEY, userId INTEGER NOT NULL, type TEXT NOT NULL,
+        action TEXT NOT NULL);
+    CREATE TABLE IF NOT EXISTS versions(what TEXT PRIMARY KEY, version INTEGER NOT NULL, digest TEXT NOT NULL);
+)";
+
+Store::Store(const std::string& folder) : database(folder + "/accounts.db") { database.Execute(TABLES); }
+
+int32_t Store::NextUserId() {
+    Statement row = database.Prepare("SELECT COALESCE(MAX(userId) + 1, ?) FROM accounts").Bind(FIRST_USER_ID);
+    row.Next();
+    return int32_t(row.Int(0));
+}
+
+void Store::Add(Account& account, const std::string& uuid) {
+    database.Prepare("INSERT INTO accounts VALUES(?, ?, '', '', '', '')").Bind(account.userId, uuid).Run();
+    Save(account);
+}
+
+std::shared_ptr<Account> Store::Load(int32_t userId) {
+    if (const auto found = loaded.find(userId); found != loaded.end()) return found->second;
+    Statement row = database.Prepare("SELECT farm, offers, inbox, own FROM accounts WHERE userId = ?").Bind(userId);
+    if (!row.Next()) return nullptr;
+    auto account = std::make_shared<Account>();
+    account->userId = userId;
+    account->farmText = row.Text(0);
+    account->offersText = row.Text(1);
+    account->inboxText = row.Text(2);
+    account->ownText = row.Text(3);
+    account->farm = JsonUtil::ToObject<UserData::UserData1>(account->farmText);
+    account->offers = JsonUtil::ToObject<UserData::UserData2>(account->offersText);
+    account->inbox = JsonUtil::ToObject<UserData::GameData>(account->inboxText);
+    account->own = JsonUtil::ToObject<OwnState>(account->ownText);
+    if (!account->farm || !account->offers || !account->inbox || !account->own) {
+        Log::Warning("The account ", userId, " is damaged");
+        return nullptr;
+    }
+    return loaded[userId] = account;
+}
+
+void Store::SaveLoaded(int32_t keep) {
+    for (const auto& [userId, account] : loaded) Save(*account);
+    std::erase_if(loaded, [keep](const auto& entry) { return entry.first != keep; });
+}
+
+void Store::ForgetLoaded() { loaded.clear(); }
+
+void Store::Save(Account& account) {
+    const auto save = [&](const char* column, std::string& known, std::string text) {
+        if (text == known) return;
+        database.Prepare(TextOf("UPDATE accounts SET ", column, " = ? WHERE userId = ?")).Bind(text, account.userId).Run();
+        known = std::move(text);
+    };
+    save("farm", account.farmText, JsonUtil::ToJson(*account.farm));
+    save("offers", account.offersText, JsonUtil::ToJson(*account.offers));
+    save("inbox", account.inboxText, JsonUtil::ToJson(*account.inbox));
+    save("own", account.ownText, JsonUtil::ToJson(*account.own));
+}
+
+bool Store::IsOwner(int32_t userId, std::string_view uuid) {
+    Statement row = database.Prepare("SELECT 1 FROM accounts WHERE userId = ? AND uuid = ? AND uuid <> ''").Bind(userId, uuid);
+    return row.Next();
+}
+
+void Store::SetOwner(int32_t userId, std::string_view uuid) {
+    database.Prepare("UPDATE accounts SET uuid = ? WHERE userId = ?").Bind(uuid, userId).Run();
+}
+
+std::optional<Session> Store::FindSession(const std::string& sessionId) {
+    Statement row = database.Prepare("SELECT userId, key FROM sessions WHERE id = ?").Bind(sessionId);
+    if (!row.Next()) return std::nullopt;
+    return Session{int32_t(row.Int(0)), row.Blob(1)};
+}
+
+SessionData Store::RenewSession(int32_t userId) {
+    SessionData session;
+    session.cryptoKey = CryptoUtil::RandomBytes(16);
+    session.sessionId = Texts::Hex(CryptoUtil::RandomBytes(16));
+    database.Prepare("INSERT INTO sessions(id, userId, key) VALUES(?, ?, ?)")
+        .Bind(session.sessionId, userId, session.cryptoKey)
+        .Run();
+    Statement old = database.Prepare("SELECT id FROM sessions WHERE userId = ? ORDER BY number DESC LIMIT -1 OFFSET ?")
+                        .Bind(userId, SESSIONS_KEPT);
+    std::vector<std::string> ended;
+    while (old.Next()) ended.push_back(old.Text(0));
+    for (const std::string& id : ended) {
+        database.Prepare("DELETE FROM replies WHERE sessionId = ?").Bind(id).Run();
+        database.Prepare("DELETE FROM sessions WHERE id = ?").Bind(id).Run();
+    }
+    return session;
+}
+
+void Store::EndSessions(int32_t userId) {
+    database.Prepare("DELETE FROM replies WHERE sessionId IN (SELECT id FROM sessions WHERE userId = ?)").Bind(userId).Run();
+    database.Prepare("DELETE FROM sessions WHERE userId = ?").Bind(userId).Run();
+}
+
+std::optional<Bytes> Store::FindReply(const std::string& sessionId, const std::string& request) {
+    Statement row = database.Prepare("SELECT reply FROM replies WHERE sessionId = ? AND request = ?").Bind(sessionId, request);
+    if (!row.Next()) return std::nullopt;
+    return row.Blob(0);
+}
+
+void Store::KeepReply(const std::string& sessionId, const std::string& request, const Bytes& reply) {
+    database.Prepare("INSERT OR REPLACE INTO replies VALUES(?, ?, ?)").Bind(sessionId, request, reply).Run();
+}
+
+void Store::Follow(int32_t userId, int32_t followedId, int64_t at) {
+    database.Prepare("INSERT OR REPLACE INTO follows VALUES(?, ?, ?)").Bind(userId, followedId, at).Run();
+}
+
+void Store::Unfollow(int32_t userId, int32_t followedId) {
+    database.Prepare("DELETE FROM follows WHERE userId = ? AND followedId = ?").Bind(userId, followedId).Run();
+}
+
+static List<int32_t> Ids(Statement rows) {
+    auto ids = List<int32_t>::Empty();
+    while (rows.Next()) ids.push_back(int32_t(rows.Int(0)));
+    return ids;
+}
+
+List<int32_t> Store::GetFollowed(int32_t userId) {
+    return Ids(database.Prepare("SELECT followedId FROM follows WHERE userId = ? ORDER BY at DESC").Bind(userId));
+}
+
+List<int32_t> Store::GetFollowers(int32_t userId) {
+    return Ids(database.Prepare("SELECT userId FROM follows WHERE followedId = ? ORDER BY at DESC").Bind(userId));
+}
+
+int32_t Store::Version(const char* what, const std::string& digest) {
+    int32_t version = 1;
+    {
+        Statement row = database.Prepare("SELECT version, digest FROM versions WHERE what = ?").Bind(what);
+        if (row.Next()) {
+            if (row.Text(1) == digest) return int32_t(row.Int(0));
+            version = int32_t(row.Int(0)) + 1;
+        }
+    }
+    database.Prepare("INSERT OR REPLACE INTO versions VALUES(?, ?, ?)").Bind(what, version, digest).Run();
+    return version;
+}
+
+}  // namespace Olvo::Server

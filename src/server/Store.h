@@ -1,0 +1,63 @@
+#pragma once
+// Accounts, sessions, the replies that may be asked for again, and what remains to be played. One file, so that a
+// message, its effects and its reply are kept together or not at all.
+
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "rules/net/SessionResponse.h"
+#include "server/Account.h"
+#include "server/Database.h"
+
+namespace Olvo::Server {
+
+struct Session {
+    int32_t userId = 0;
+    Bytes key;
+};
+
+class Store {
+public:
+    explicit Store(const std::string& folder);
+
+    Database database;
+
+    // Accounts. Ids have nine digits.
+    static constexpr int32_t FIRST_USER_ID = 100000000;
+    int32_t NextUserId();
+    void Add(Account& account, const std::string& uuid);
+
+    // Null when there is none. Who asks twice during a message gets the same account.
+    std::shared_ptr<Account> Load(int32_t userId);
+    void SaveLoaded(int32_t keep);                              // and forgets all but one, who will soon write again
+    void ForgetLoaded();
+    bool IsOwner(int32_t userId, std::string_view uuid);
+    void SetOwner(int32_t userId, std::string_view uuid);
+
+    // Sessions. A client may have dropped a reply, so the last ones of a user go on working.
+    std::optional<Session> FindSession(const std::string& sessionId);
+    SessionData RenewSession(int32_t userId);
+    void EndSessions(int32_t userId);
+
+    // Replies by the session and the digest of their request.
+    std::optional<Bytes> FindReply(const std::string& sessionId, const std::string& request);
+    void KeepReply(const std::string& sessionId, const std::string& request, const Bytes& reply);
+
+    // Who follows whom, the latest first.
+    void Follow(int32_t userId, int32_t followedId, int64_t at);
+    void Unfollow(int32_t userId, int32_t followedId);
+    List<int32_t> GetFollowed(int32_t userId);
+    List<int32_t> GetFollowers(int32_t userId);
+
+    // A number that rises whenever `digest` changes, and stays while it does not.
+    int32_t Version(const char* what, const std::string& digest);
+
+private:
+    void Save(Account& account);
+    std::map<int32_t, std::shared_ptr<Account>> loaded;
+};
+
+}  // namespace Olvo::Server

@@ -1,0 +1,19 @@
+#pragma once
+// Small texts: what the server writes into documents, in the player's language, and digits.
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "base/TextOf.h"
+#include "base/Types.h"
+
+namespace Olvo::Server::Texts {
+
+void Load(const std::string& contentFolder);
+std::optional<std::string> ReadContent(const std::string& path);    // a file of the content
+Str Get(std::string_view key, std::string_view lang);               // lang is "JA", "EN" or "ZH_TW"
+
+std::string Hex(const Bytes& bytes);
+
+}  // namespace Olvo::Server::Texts

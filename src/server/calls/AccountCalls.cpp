@@ -1,0 +1,139 @@
+// Accounts, sessions, and what a login brings.
+
+#include "base/CryptoUtil.h"
+#include "rules/api/AccountMessages.h"
+#include "server/Archives.h"
+#include "server/Call.h"
+#include "server/Localized.h"
+#include "server/MasterDocument.h"
+#include "server/Texts.h"
+#include "server/farms/Farms.h"
+#include "server/offers/Bonuses.h"
+
+namespace Olvo::Server {
+
+using namespace Net::Api;
+
+static constexpr int CODE_LENGTH = 10;
+
+static std::string NewUuid() { return Texts::Hex(CryptoUtil::RandomBytes(16)); }
+
+static CreateUserApiResponse CreateUser(Call& call, const CreateUserApi& request) {
+    static const char* const LANGUAGES[] = {"JA", "JA", "EN", "ZH_TW"};
+    const Str lang = LANGUAGES[request.lang >= 1 && request.lang <= 3 ? request.lang : 0];
+    Account account = Farms::Create(call.store.NextUserId(), lang, call.options.start, call.now);
+    const std::string uuid = NewUuid();
+    call.store.Add(account, uuid);
+    return {account.userId, uuid};
+}
+
+static SessionResponse CreateSession(Call& call, const CreateSessionApi& request) {
+    if (!call.store.IsOwner(request.userId, request.uuid)) return call.Refuse(400);
+    call.userId = request.userId;
+    call.store.EndSessions(request.userId);
+    return {};
+}
+
+static LoginApiResponse Login(Call& call, const LoginApi& request) {
+    Account& account = call.Mine();
+    if (request.lang == "JA" || request.lang == "EN" || request.lang == "ZH_TW") account.own->lang = request.lang;
+    Farms::Refresh(account, call.now);
+    LoginApiResponse reply;
+    reply.gameData = Rec<UserData::GameData>::New();
+    reply.gameData->inboxData = Localized(*account.inbox->inboxData, call.Lang());
+    reply.gameData->inboxHistoryData = Localized(*account.inbox->inboxHistoryData, call.Lang());
+    return reply;
+}
+
+static ShowUserData1ApiResponse ShowUserData1(Call& call, const ShowUserData1Api&) {
+    ShowUserData1ApiResponse reply;
+    reply.userData1 = call.Mine().farm;
+    return reply;
+}
+
+static ShowUserData2ApiResponse ShowUserData2(Call& call, const ShowUserData2Api&) {
+    ShowUserData2ApiResponse reply;
+    reply.userData2 = call.Mine().offers;
+    return reply;
+}
+
+static AssetsMetaDataShowApiResponse ShowAssets(Call& call, const AssetsMetaDataShowApi&) {
+    AssetsMetaDataShowApiResponse reply;
+    reply.assetList = call.archives.GetList(call.server);
+    return reply;
+}
+
+// The markers are those of the documents, so nothing is fetched again without need.
+static SyncApiResponse Sync(Call& call, const SyncApi&) {
+    using UserData::SyncLatestIdData;
+    Account& account = call.Mine();
+    Farms::Refresh(account, call.now);
+    const UserData::UserData2& offers = *account.offers;
+    const auto marker = [](int64_t id) { return Rec<SyncLatestIdData>::New(SyncLatestIdData{int32_t(id)}); };
+    SyncApiResponse reply;
+    reply.syncData = Rec<UserData::SyncData>::New();
+    UserData::SyncData& data = *reply.syncData;
+    data.dailyShopData = marker(offers.dailyShopData->latestId);
+    data.decoBonusData = marker(offers.decoBonusData->decoBonusBase->id);
+    data.limitedShopData = marker(offers.limitedShopData->latestId);
+    data.iapLimitedShopData = marker(offers.iapLimitedShopData->latestId);
+    data.bonusCampaignData = marker(offers.bonusCampaign->id);
+    data.requestEventData = marker(offers.requestEventData->requestEvent->id);
+    data.visitorEventData = marker(offers.visitorEventData->visitorEvent->id);
+    data.iapActivationData = offers.iapActivationData;
+    data.farmLikeData = account.farm->farmLikeData;
+    data.helpedTrainData = Rec<UserData::SyncHelpedTrainData>::New();
+    data.helpedTrainData->latestIndexes = account.own->helped;
+    data.helpedTrainData->latestIndexes.SetGiven();
+    data.followingUserData = account.farm->followingUserData;
+    account.own->helped.clear();
+    return reply;
+}
+
+// --- Moving to another device ---
+
+static ModelChangeShowApiResponse ShowCode(Call& call, const ModelChangeShowApi&) {
+    static constexpr std::string_view LETTERS = "23456789abcdefghjkmnpqrstuvwxyz";      // none that look alike
+    Str& code = call.Mine().own->transferCode;
+    if (code.empty())
+        for (uint8_t byte : CryptoUtil::RandomBytes(CODE_LENGTH)) code += LETTERS[byte % LETTERS.size()];
+    ModelChangeShowApiResponse reply;
+    reply.token = code;
+    return reply;
+}
+
+static ModelChangeChangeApiResponse Change(Call& call, const ModelChangeChangeApi& request) {
+    const auto account = call.store.Load(request.userId);
+    if (!account || account->own->transferCode.empty() || account->own->transferCode != request.token) return call.Refuse(400);
+    account->own->transferCode = "";
+    const std::string uuid = NewUuid();
+    call.store.SetOwner(request.userId, uuid);
+    call.store.EndSessions(request.userId);
+    return {uuid};
+}
+
+static SessionResponse CheckReview(Call& call, const ReviewCheckApi&) {
+    call.Mine().offers->reviewData->isReviewed = true;
+    return {};
+}
+
+void AddAccountCalls(Calls& calls) {
+    calls.On(CreateUser);
+    calls.On(CreateSession);
+    calls.On(Login);
+    calls.On(ShowUserData1);
+    calls.On(ShowUserData2);
+    calls.On(ShowAssets);
+    calls.On(Sync);
+    calls.On(ShowCode);
+    calls.On(Change);
+    calls.On(CheckReview);
+    calls.Add(ShowMasterJsonApi::PATH, [](Call& call, std::string_view json) -> std::string {
+        const auto request = JsonUtil::ToObject<ShowMasterJsonApi>(json);
+        if (!request || request->userId != call.userId) return call.Refuse(400);
+        const SessionData session = call.store.RenewSession(call.userId);
+        return TextOf("{\"session\":", JsonUtil::ToJson(session), ",\"masterJson\":", MasterDocument::Text(call.site), "}");
+    });
+}
+
+}  // namespace Olvo::Server

@@ -1,0 +1,220 @@
+// Wishes, visitors and fishing.
+
+#include "rules/api/FishingMessages.h"
+#include "rules/api/RequestEventMessages.h"
+#include "rules/api/VisitorEventMessages.h"
+#include "rules/master/MasterDataManager.h"
+#include "server/Call.h"
+#include "server/Counters.h"
+#include "server/Social.h"
+#include "server/farms/Farms.h"
+#include "server/farms/Neighbours.h"
+#include "server/offers/Boxes.h"
+#include "server/offers/Events.h"
+
+namespace Olvo::Server {
+
+using namespace Net::Api;
+using UserData::BoxData;
+using UserData::SocialVisitorEventStatus;
+
+static Rec<BoxData> OpenBox(Account& account, int boxId) {
+    return Rec<BoxData>::New(BoxData{boxId, Boxes::Open(boxId, Next(account, Counter::BOX, boxId))});
+}
+
+// --- Wishes ---
+
+static RequestEventShowApiResponse ShowWishes(Call& call, const RequestEventShowApi&) {
+    Farms::Refresh(call.Mine(), call.now);
+    RequestEventShowApiResponse reply;
+    reply.requestEventData = call.Mine().offers->requestEventData;
+    return reply;
+}
+
+// Who was served goes to the end of the queue with another wish.
+static RequestEventDeliverApiResponse DeliverWish(Call& call, const RequestEventDeliverApi& request) {
+    Account& account = call.Mine();
+    UserData::RequestEvent& event = *account.offers->requestEventData->requestEvent;
+    auto& queue = event.orders;
+    const auto served = std::find_if(queue.begin(), queue.end(), [&](const auto& wish) { return wish->index == request.index; });
+    if (event.id == 0 || served == queue.end() || request.point < 0) return call.Refuse(400);
+    const int charaId = (*served)->charaId;
+    queue.erase(served);
+    for (const auto& wish : queue)
+        if (wish->index > request.index) wish->index--;
+    queue.push_back(Rec<UserData::RequestEventOrder>::New(
+        Events::MakeWish(charaId, int(queue.size()), Next(account, Counter::WISH, charaId))));
+
+    RequestEventDeliverApiResponse reply;
+    reply.boxDataList = List<Rec<BoxData>>::Empty();
+    const int before = event.status->point;
+    event.status->point += request.point;
+    for (const auto& reward : event.rewards) {
+        if (reward->point <= before || reward->point > event.status->point) continue;
+        event.status->rewardReceiveCount++;
+        if (reward->presentType == int(PresentType::BOX)) reply.boxDataList.push_back(OpenBox(account, reward->targetId));
+    }
+    reply.orders = queue;
+    reply.status = event.status;
+    return reply;
+}
+
+// --- Visitors ---
+
+static VisitorEventShowApiResponse ShowVisit(Call& call, const VisitorEventShowApi&) {
+    Farms::Refresh(call.Mine(), call.now);
+    VisitorEventShowApiResponse reply;
+    reply.visitorEvent = call.Mine().offers->visitorEventData->visitorEvent;
+    return reply;
+}
+
+// Everybody who takes part, the best first.
+static std::vector<SocialVisitorEventStatus> Ranking(Call& call, const List<int32_t>& userIds) {
+    const UserData::VisitorEvent& event = *call.Mine().offers->visitorEventData->visitorEvent;
+    std::vector<SocialVisitorEventStatus> rows;
+    for (int32_t id : userIds) {
+        const auto account = call.store.Load(id);
+        if (!account) continue;
+        const UserData::VisitorEventData& data = *account->offers->visitorEventData;
+        const bool isNeighbour = Neighbours::IsNeighbour(id);
+        if (!isNeighbour && (!data.status->initialized || data.visitorEvent->id != event.id)) continue;
+        const UserData::CoreData core = Social::CoreOf(*account, call.Lang());
+        SocialVisitorEventStatus row;
+        row.userId = id;
+        row.icon = core.icon;
+        row.isFarmPrivate = core.isFarmPrivate;
+        row.name = core.name;
+        row.nameLang = core.nameLang;
+        row.nickname = core.nickname;
+        row.point = isNeighbour ? Neighbours::EventPoints(id, event.id, std::min(call.now, event.endTime) - event.startTime)
+                                : data.status->point;
+        rows.push_back(row);
+    }
+    std::stable_sort(rows.begin(), rows.end(), [](const auto& a, const auto& b) { return a.point > b.point; });
+    for (size_t i = 0; i < rows.size(); i++) rows[i].rank = int32_t(i) + 1;
+    return rows;
+}
+
+static List<int32_t> Everybody(Call& call) {
+    List<int32_t> ids = Social::Others(call.store, call.userId);
+    ids.push_back(call.userId);
+    return ids;
+}
+
+static void UpdateRank(Call& call) {
+    for (const SocialVisitorEventStatus& row : Ranking(call, Everybody(call)))
+        if (row.userId == call.userId) call.Mine().offers->visitorEventData->status->rank = row.rank;
+}
+
+static VisitorEventStartApiResponse JoinVisit(Call& call, const VisitorEventStartApi& request) {
+    UserData::UserData2& offers = *call.Mine().offers;
+    if (offers.visitorEventData->visitorEvent->id != request.eventId) return call.Refuse(400);
+    offers.visitorEventData->status->initialized = true;
+    const int32_t type = offers.visitorEventData->visitorEvent->type;
+    auto& met = offers.participatedVisitorEvent;
+    if (std::find(met.begin(), met.end(), type) == met.end()) met.push_back(type);
+    UpdateRank(call);
+    VisitorEventStartApiResponse reply;
+    reply.status = offers.visitorEventData->status;
+    return reply;
+}
+
+static VisitorEventStatusShowApiResponse ShowStanding(Call& call, const VisitorEventStatusShowApi&) {
+    UpdateRank(call);
+    const UserData::VisitorEventStatus& status = *call.Mine().offers->visitorEventData->status;
+    VisitorEventStatusShowApiResponse reply;
+    reply.status = Rec<UserData::PointRank>::New(UserData::PointRank{status.point, status.rank});
+    return reply;
+}
+
+template <class Reply>
+static Reply ShowRanking(Call& call, const List<int32_t>& userIds, const List<int32_t>& wanted) {
+    Reply reply;
+    reply.statusList = List<Rec<SocialVisitorEventStatus>>::Empty();
+    for (const SocialVisitorEventStatus& row : Ranking(call, userIds))
+        if (std::find(wanted.begin(), wanted.end(), row.userId) != wanted.end())
+            reply.statusList.push_back(Rec<SocialVisitorEventStatus>::New(row));
+    return reply;
+}
+
+static VisitorEventFollowShowApiResponse ShowFollowed(Call& call, const VisitorEventFollowShowApi&) {
+    List<int32_t> wanted = call.store.GetFollowed(call.userId);
+    wanted.push_back(call.userId);
+    return ShowRanking<VisitorEventFollowShowApiResponse>(call, Everybody(call), wanted);
+}
+
+static VisitorEventTopShowApiResponse ShowTop(Call& call, const VisitorEventTopShowApi&) {
+    const List<int32_t> everybody = Everybody(call);
+    return ShowRanking<VisitorEventTopShowApiResponse>(call, everybody, everybody);
+}
+
+static VisitorEventReceiveApiResponse ReceiveReward(Call& call, const VisitorEventReceiveApi& request) {
+    UserData::VisitorEvent& event = *call.Mine().offers->visitorEventData->visitorEvent;
+    VisitorEventReceiveApiResponse reply;
+    for (int32_t no : request.rewardNumbers) {
+        const auto reward = std::find_if(event.rewards.begin(), event.rewards.end(), [no](const auto& r) { return r->no == no; });
+        auto& received = event.receivedRewards;
+        const bool isNew = std::find(received.begin(), received.end(), no) == received.end();
+        if (reward == event.rewards.end() || event.id != request.eventId || !isNew) return call.Refuse(400);
+        received.push_back(no);
+        if ((*reward)->presentType == int(PresentType::BOX)) reply.boxData = OpenBox(call.Mine(), (*reward)->targetId);
+    }
+    return reply;
+}
+
+// --- Fishing ---
+
+static NikakudoriShowApiResponse ShowWait(Call& call, const NikakudoriShowApi& request) {
+    const int64_t wait = call.Mine().own->fishingEnd - request.getAt;
+    NikakudoriShowApiResponse reply;
+    reply.waitingTime = int32_t(std::clamp<int64_t>(wait, 0, INT32_MAX));
+    return reply;
+}
+
+// The stages come in order; after the last one any of the later half.
+static NikakudoriStartApiResponse StartFishing(Call& call, const NikakudoriStartApi&) {
+    OwnState& own = *call.Mine().own;
+    const auto& stages = MasterDataManager::NikakudoriStageData.GetValues();
+    if (stages.empty()) return call.Refuse(400);
+    const Occasion occasion = Next(call.Mine(), Counter::FISHING, 0);
+    size_t stage = size_t(own.fishingCleared);
+    if (stage >= stages.size()) stage = size_t(Draw("fishing", occasion).Range(int(stages.size()) / 2, int(stages.size()) - 1));
+    own.fishingSession = occasion.counter;
+    NikakudoriStartApiResponse reply;
+    reply.clearCount = own.fishingCleared;
+    reply.nikakudoriSessionId = own.fishingSession;
+    reply.stageId = stages[stage]->id;
+    return reply;
+}
+
+static SessionResponse ShortenWait(Call& call, const NikakudoriShortenApi&) {
+    call.Mine().own->fishingEnd = 0;
+    return {};
+}
+
+static SessionResponse EndFishing(Call& call, const NikakudoriEndApi& request) {
+    OwnState& own = *call.Mine().own;
+    if (own.fishingSession == 0 || own.fishingSession != request.nikakudoriSessionId) return call.Refuse(400);
+    own.fishingSession = 0;
+    if (request.cleared) own.fishingCleared++;
+    const int64_t end = request.log && request.log->e ? request.log->e : call.now;
+    own.fishingEnd = end + MasterDataManager::Setting.GetIntValue("nikakudori_interval_sec") * int64_t(1000);
+    return {};
+}
+
+void AddEventCalls(Calls& calls) {
+    calls.On(ShowWishes);
+    calls.On(DeliverWish);
+    calls.On(ShowVisit);
+    calls.On(JoinVisit);
+    calls.On(ShowStanding);
+    calls.On(ShowFollowed);
+    calls.On(ShowTop);
+    calls.On(ReceiveReward);
+    calls.On(ShowWait);
+    calls.On(StartFishing);
+    calls.On(ShortenWait);
+    calls.On(EndFishing);
+}
+
+}  // namespace Olvo::Server

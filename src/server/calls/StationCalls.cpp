@@ -1,0 +1,163 @@
+// The station: its repair, the trains and their loads.
+
+#include "rules/api/StationMessages.h"
+#include "rules/master/MasterDataManager.h"
+#include "server/Call.h"
+#include "server/Counters.h"
+#include "server/Social.h"
+#include "server/offers/Boxes.h"
+#include "server/offers/Trains.h"
+
+namespace Olvo::Server {
+
+using namespace Net::Api;
+using UserData::TrainData;
+using UserData::TrainItem;
+
+static constexpr int ALREADY_LOADED = 7001;
+
+static Rec<TrainData> FindTrain(const Account& account, int index) {
+    for (const auto& train : account.farm->stationData->trains)
+        if (train->index == index) return train;
+    return nullptr;
+}
+
+static Rec<TrainItem> FindSlot(const Rec<TrainData>& train, int index) {
+    if (!train) return nullptr;
+    for (const auto& item : train->items)
+        if (item->index == index) return item;
+    return nullptr;
+}
+
+static TrainData NextTrain(Account& account, int index) { return Trains::Make(Next(account, Counter::TRAIN, index)); }
+
+static StationApiResponse ShowStation(Call& call) {
+    StationApiResponse reply;
+    reply.stationData = call.Mine().farm->stationData;
+    return reply;
+}
+
+static StationTrainApiResponse ShowTrain(const Rec<TrainData>& train) {
+    StationTrainApiResponse reply;
+    reply.train = train;
+    return reply;
+}
+
+// --- Repair ---
+
+static StationApiResponse Show(Call& call, const StationShowApi&) { return ShowStation(call); }
+
+static SessionResponse Repair(Call& call, const StationBuildStartApi& request) {
+    const int64_t length = MasterDataManager::Setting.GetIntValue("station_repare_sec") * int64_t(1000);
+    call.Mine().farm->stationData->station->unlockTime = request.startedAt + length;
+    return {};
+}
+
+static SessionResponse ShortenRepair(Call& call, const StationBuildShortenApi& request) {
+    call.Mine().farm->stationData->station->unlockTime = request.shortenedAt;
+    return {};
+}
+
+static StationApiResponse CompleteRepair(Call& call, const StationBuildCompleteApi&) {
+    UserData::StationData& station = *call.Mine().farm->stationData;
+    station.station->unlocked = true;
+    if (station.trains.empty()) station.trains.push_back(Rec<TrainData>::New(NextTrain(call.Mine(), 0)));
+    return ShowStation(call);
+}
+
+static StationApiResponse AddTrain(Call& call, const StationAddTrainApi& request) {
+    if (request.index < 0 || request.index > 2) return call.Refuse(400);
+    if (!FindTrain(call.Mine(), request.index))
+        call.Mine().farm->stationData->trains.push_back(Rec<TrainData>::New(NextTrain(call.Mine(), request.index)));
+    return ShowStation(call);
+}
+
+// --- Loads ---
+
+// A full train leaves at once.
+static void LeaveIfFull(TrainData& train, int64_t now) {
+    for (const auto& item : train.items)
+        if (!item->loaded) return;
+    train.departureTime = now;
+    train.arrivalTime = now + Trains::TravelTime(train.index);
+}
+
+static StationTrainApiResponse Load(Call& call, const StationLoadItemsApi& request) {
+    const Rec<TrainData> train = FindTrain(call.Mine(), request.trainIndex);
+    const Rec<TrainItem> slot = FindSlot(train, request.itemIndex);
+    if (!slot) return call.Refuse(400);
+    if (slot->loaded || slot->helpCompleted) return call.Refuse(400, ALREADY_LOADED);
+    slot->loaded = true;
+    if (request.method == 3) call.Mine().offers->rewardVideoData->trainLoad = request.loadedAt;
+    LeaveIfFull(*train, request.loadedAt);
+    return ShowTrain(train);
+}
+
+static SessionResponse AskForHelp(Call& call, const StationHelpRequestApi& request) {
+    const Rec<TrainItem> slot = FindSlot(FindTrain(call.Mine(), request.trainIndex), request.itemIndex);
+    if (!slot) return call.Refuse(400);
+    slot->helpRequested = true;
+    return {};
+}
+
+static SessionResponse Help(Call& call, const StationHelpLoadApi& request) {
+    const auto other = call.store.Load(request.targetUserId);
+    const Rec<TrainItem> slot = other ? FindSlot(FindTrain(*other, request.trainIndex), request.itemIndex) : nullptr;
+    if (!slot) return call.Refuse(400);
+    if (!slot->helpRequested || slot->helpCompleted || slot->loaded) return call.Refuse(400, ALREADY_LOADED);
+    const UserData::CoreData& core = *call.Mine().farm->coreData;
+    slot->helpCompleted = true;
+    slot->helperId = call.userId;
+    slot->helperName = core.name;
+    slot->helperLang = core.nameLang;
+    slot->helperProfileIconId = core.icon;
+    other->own->helped.push_back(request.trainIndex);
+    Social::UpdateHelpFlag(call.store, call.Mine());
+    return {};
+}
+
+static StationTrainApiResponse Thank(Call& call, const StationSendHelpRewardApi& request) {
+    const Rec<TrainData> train = FindTrain(call.Mine(), request.trainIndex);
+    const Rec<TrainItem> slot = FindSlot(train, request.itemIndex);
+    if (!slot || !slot->helpCompleted) return call.Refuse(400);
+    slot->loaded = slot->helpRewardSent = true;
+    LeaveIfFull(*train, request.sentAt);
+    return ShowTrain(train);
+}
+
+// --- The way back ---
+
+static StationTrainApiResponse ShortenArrival(Call& call, const StationShortenTrainArrivalApi& request) {
+    const Rec<TrainData> train = FindTrain(call.Mine(), request.trainIndex);
+    if (!train || train->arrivalTime == 0) return call.Refuse(400);
+    train->arrivalTime = std::min(train->arrivalTime, request.shortenedAt);
+    return ShowTrain(train);
+}
+
+static StationReceiveRewardApiResponse ReceiveReward(Call& call, const StationReceiveRewardApi& request) {
+    const Rec<TrainData> train = FindTrain(call.Mine(), request.trainIndex);
+    if (!train || train->arrivalTime == 0) return call.Refuse(400);
+    StationReceiveRewardApiResponse reply;
+    reply.boxItems = List<Rec<RecipeCount>>::Empty();
+    if (train->rewardItem->presentType == int(PresentType::BOX))
+        reply.boxItems = Boxes::Open(train->rewardItem->presentCode, Next(call.Mine(), Counter::BOX, train->rewardItem->presentCode));
+    *train = NextTrain(call.Mine(), request.trainIndex);
+    reply.train = train;
+    return reply;
+}
+
+void AddStationCalls(Calls& calls) {
+    calls.On(Show);
+    calls.On(Repair);
+    calls.On(ShortenRepair);
+    calls.On(CompleteRepair);
+    calls.On(AddTrain);
+    calls.On(Load);
+    calls.On(AskForHelp);
+    calls.On(Help);
+    calls.On(Thank);
+    calls.On(ShortenArrival);
+    calls.On(ReceiveReward);
+}
+
+}  // namespace Olvo::Server

@@ -1,0 +1,286 @@
+#include "server/farms/Farms.h"
+
+#include "rules/master/MasterDataManager.h"
+#include "server/Counters.h"
+#include "server/Texts.h"
+#include "server/farms/FarmPlan.h"
+#include "server/offers/Bonuses.h"
+#include "server/offers/Boxes.h"
+#include "server/offers/Calendar.h"
+#include "server/offers/Events.h"
+#include "server/offers/Orders.h"
+#include "server/offers/Quests.h"
+#include "server/offers/Shops.h"
+#include "server/offers/Trains.h"
+
+namespace Olvo::Server::Farms {
+
+using namespace UserData;
+
+static constexpr int WHEAT = 100000, MILK = 300000;
+static constexpr int FIELD = 1010000, BARN = 1030000, HOUSE = 1000000, BAKERY = 1040000, SUNFLOWER = 4002000;
+static constexpr int SPADE = 91001, HAMMER = 91002, COUPON = 93001;
+static constexpr int SUNFLOWER_RECIPE = 4002;
+static constexpr int GROWN_LEVEL = 12;
+static constexpr int CROWD = 5000;
+
+// --- Empty documents ---
+
+static void Blank(Account& account) {
+    const auto none = [] { return List<int32_t>::Empty(); };
+    UserData1& farm = *(account.farm = Rec<UserData1>::New());
+    farm.albumList = Rec<AlbumList>::New(AlbumList{none()});
+    farm.coreData = Rec<CoreData>::New();
+    farm.costumeList = Rec<CostumeList>::New();
+    farm.decoList = Rec<DecoList>::New(DecoList{none(), Map<int32_t>::Empty()});
+    farm.facilityList = Rec<FacilityList>::New(FacilityList{Map<Rec<FacilityData>>::Empty()});
+    farm.farmData = Rec<FarmData>::New(FarmData{none(), List<Rec<TileData>>::Empty()});
+    farm.farmLikeData = Rec<FarmLikeData>::New();
+    farm.followingUserData = Rec<FollowingUserData>::New();
+    farm.iconList = Rec<IconList>::New(IconList{none(), none()});
+    farm.itemList = Rec<ItemList>::New(ItemList{Map<int32_t>::Empty()});
+    farm.nicknameList = Rec<NicknameList>::New(NicknameList{none(), none()});
+    farm.orderList = Rec<OrderList>::New(OrderList{List<Rec<OrderData>>::Empty()});
+    farm.questData = Rec<QuestList>::New(QuestList{1, 0, List<Rec<RecipeCount>>::Empty(), List<Rec<QuestData>>::Empty()});
+    farm.recipeList = Rec<RecipeList>::New(RecipeList{none(), Map<int32_t>::Empty()});
+    farm.specialItemStatusData = Rec<SpecialItemStatusData>::New();
+    farm.stationData = Rec<StationData>::New(StationData{Rec<StationUnlockData>::New(), List<Rec<TrainData>>::Empty()});
+
+    UserData2& offers = *(account.offers = Rec<UserData2>::New());
+    offers.dailyShopData = Rec<DailyShopList>::New();
+    offers.iapActivationData = Rec<IAPActivationData>::New(IAPActivationData{true});
+    offers.iapLimitedShopData = Rec<IAPLimitedShopListData>::New();
+    offers.iapPermanentPackData = Rec<IAPPermanentPackData>::New(IAPPermanentPackData{List<Str>::Empty()});
+    offers.limitedShopData = Rec<LimitedShopList>::New();
+    offers.loginBonusData = Rec<LoginBonusData>::New();
+    offers.requestEventData = Rec<RequestEventData>::New();
+    offers.reviewData = Rec<ReviewData>::New();
+    offers.rewardVideoData = Rec<RewardVideosData>::New(RewardVideosData{true});
+    offers.storyData = Rec<StoryData>::New(StoryData{List<Rec<EventStories>>::Empty(), none()});
+    offers.visitorEventData = Rec<VisitorEventData>::New(VisitorEventData{nullptr, Rec<VisitorEventStatus>::New()});
+    offers.eventHistoryData = Rec<EventHistoryData>::New(EventHistoryData{Rec<EventHistory>::New()});
+    offers.participatedVisitorEvent = none();
+
+    account.inbox = Rec<GameData>::New(GameData{Rec<InboxData>::New(), Rec<InboxHistoryData>::New()});
+    account.own = Rec<OwnState>::New();
+}
+
+static void Introduce(Account& account, const Str& lang) {
+    CoreData& core = *account.farm->coreData;
+    core.userId = account.userId;
+    core.name = Texts::Get("server_farm_new", lang);
+    core.nameLang = lang;
+    core.warehouseId = 1;
+    for (const Master::ProfileIcon* icon : MasterDataManager::ProfileIcon.GetValues())
+        if (icon->isDefaultIcon) account.farm->iconList->ownIcons.push_back(icon->id);
+    core.icon = account.farm->iconList->ownIcons.empty() ? 0 : account.farm->iconList->ownIcons[0];
+    for (const Master::Costume* costume : MasterDataManager::Costume.GetValues())
+        if (costume->groupId == 1) account.farm->costumeList->ownCostumes.push_back(costume->id);
+    account.farm->costumeList->selectedCostumes = account.farm->costumeList->ownCostumes;
+}
+
+// --- Levels ---
+
+void GrantLevel(Account& account, int fromLevel, int toLevel) {
+    CoreData& core = *account.farm->coreData;
+    core.lv = toLevel;
+    for (const Master::Nickname& nickname : MasterDataManager::Nickname.GetRows())
+        if (nickname.lv > fromLevel && nickname.lv <= toLevel) {
+            account.farm->nicknameList->ownNicknames.push_back(nickname.id);
+            core.nickname = nickname.id;
+        }
+    for (const QuestData& quest : Quests::OneTime(fromLevel + 1, toLevel))
+        account.farm->questData->quests.push_back(Rec<QuestData>::New(quest));
+}
+
+// --- The beginning ---
+
+static void LayFirstDay(Account& account, int64_t now) {
+    CoreData& core = *account.farm->coreData;
+    core.coin = 200;
+    core.jewelFree = 5;
+    FarmPlan plan(account, now);
+    for (int y : {20, 18, 16, 14}) plan.Put(FIELD, 20, y);
+    plan.Put(BARN, 16, 16);
+    plan.Put(HOUSE, 12, 12);
+    GrantLevel(account, 0, 1);
+}
+
+void FinishTutorial(Account& account, int64_t now) {
+    UserData1& farm = *account.farm;
+    if (farm.coreData->lv > 1) return;
+    GrantLevel(account, 1, 2);
+    farm.coreData->coin += 5 - 4 - 20 - 30;             // an order paid, seeds, the bakery, a sunflower
+    farm.coreData->jewelFree += 2 - 1;                  // the new level, a bread hurried up
+    farm.coreData->xp = 4 + 5;                          // of the bread and of the order
+    farm.itemList->items[WHEAT] = 1;
+    farm.itemList->items[MILK] = 1;
+    farm.recipeList->ownRecipes[SUNFLOWER_RECIPE] = 1;
+    farm.questData->questPoint = 5;
+    FarmPlan plan(account, now);
+    plan.Put(BAKERY, 16, 21);
+    plan.Put(SUNFLOWER, 23, 18);
+    AddPresent(account, int(PresentType::JEWEL_FREE), 0, 10, "server_present_welcome", now);
+    AddPresent(account, int(PresentType::ITEM), SPADE, 2, "server_present_welcome", now);
+    Refresh(account, now);
+}
+
+// --- A farm that has been lived in ---
+
+static void LayGrown(Account& account, int64_t now) {
+    UserData1& farm = *account.farm;
+    GrantLevel(account, 0, GROWN_LEVEL);
+    FarmPlan(account, now).Load("grown");
+    farm.coreData->xp = 240;
+    farm.coreData->coin = 4350;
+    farm.coreData->jewelFree = 86;
+    farm.coreData->warehouseId = 5;
+
+    // A warehouse as it looks in the middle of a day: much of the cheap, little of the dear.
+    int place = 0;
+    for (const Master::Item* item : MakeableItems(GROWN_LEVEL))
+        farm.itemList->items[item->id] = item->type == 1 ? 14 - 2 * place++ % 9 : 1 + item->id % 5;
+    for (int tool : {SPADE, HAMMER}) farm.itemList->items[tool] = 4;
+    for (int boost : {92001, 92002, 92003, 92004}) farm.itemList->items[boost] = 2;
+    farm.itemList->items[COUPON] = 3;
+
+    for (const Master::Recipe* recipe : MasterDataManager::Recipe.GetValues())
+        if (recipe->unlockLv <= GROWN_LEVEL) farm.recipeList->ownRecipes[recipe->id] = recipe->rarity == 1 ? 6 : 5;
+    for (const auto& [decoId, count] : farm.decoList->ownDecos) farm.decoList->checkedDecos.push_back(decoId);
+    for (int id : farm.farmData->expansion) {
+        const Master::Expansion* block = nullptr;
+        for (const Master::Expansion* row : MasterDataManager::Expansion.GetValues())
+            if (row->id == id) block = row;
+        const Master::Chara* chara = block && block->unlockChara ? MasterDataManager::Chara.FindById(block->unlockChara) : nullptr;
+        if (chara && chara->iconId) farm.iconList->ownIcons.push_back(chara->iconId);
+    }
+    for (int costume : {101, 301}) farm.costumeList->ownCostumes.push_back(costume);
+    farm.stationData->station->unlocked = true;
+    std::erase_if(farm.questData->quests, [](const auto& quest) { return quest->id < 1004; });
+    AddPresent(account, int(PresentType::BOX), 2, 1, "server_present_event", now);
+    AddPresent(account, int(PresentType::COIN), 0, 150, "server_present_login", now);
+}
+
+// Paths and flowers to the horizon, for measurements.
+static void Crowd(Account& account, int64_t now) {
+    static constexpr int KINDS[] = {4001000, 4002000, 4003000, 4004000, 4006000, 4007000, 4008000, 4011000, 4013000, 4016000};
+    FarmPlan plan(account, now);
+    for (const Master::Expansion* block : MasterDataManager::Expansion.GetValues()) {
+        const auto& open = account.farm->farmData->expansion;
+        if (std::find(open.begin(), open.end(), block->id) == open.end()) plan.Open(block->id);
+    }
+    int number = 0;
+    for (int cell = 0; cell < 100 * 100 && int(account.farm->farmData->tiles.size()) < CROWD; cell++) {
+        const int x = cell % 100, y = cell / 100;
+        if ((x + y) % 5 == 4 || !plan.IsFree(x, y, 1)) continue;        // some room to walk
+        plan.Put(KINDS[size_t(number * 7 % 10)], x, y, number % 3 == 0);
+        number++;
+    }
+}
+
+Account Create(int32_t userId, const Str& lang, Start start, int64_t now) {
+    Account account;
+    account.userId = userId;
+    Blank(account);
+    account.own->lang = lang;
+    account.own->createdAt = now;
+    Introduce(account, lang);
+    if (start == Start::NEW) {
+        LayFirstDay(account, now);
+        if (!PLAYS_TUTORIAL) FinishTutorial(account, now);
+    } else {
+        LayGrown(account, now);
+        if (start == Start::CROWDED) Crowd(account, now);
+    }
+    Refresh(account, now);
+    return account;
+}
+
+// --- Each login ---
+
+static void FillBoards(Account& account) {
+    UserData1& farm = *account.farm;
+    const int level = farm.coreData->lv;
+    auto& orders = farm.orderList->orders;
+    for (int slot = 1; slot <= Orders::SlotCount(level); slot++) {
+        const bool isThere = std::any_of(orders.begin(), orders.end(), [slot](const auto& order) { return order->orderId == slot; });
+        if (!isThere) orders.push_back(Rec<OrderData>::New(Orders::Make(Next(account, Counter::ORDER, slot))));
+    }
+    if (level < 2) return;
+    auto& quests = farm.questData->quests;
+    std::vector<int32_t> taken;
+    for (const auto& quest : quests) taken.push_back(quest->id);
+    for (int slot = 1; slot <= Quests::RANDOM_SLOTS; slot++) {
+        const bool isThere = std::any_of(quests.begin(), quests.end(), [slot](const auto& quest) {
+            return quest->kind == Quests::RANDOM && quest->index == slot;
+        });
+        if (isThere) continue;
+        quests.push_back(Rec<QuestData>::New(Quests::MakeRandom(Next(account, Counter::QUEST, slot), taken)));
+        taken.push_back(quests.back()->id);
+    }
+    const Master::Quest* video = MasterDataManager::Quest.FindById(Quests::VIDEO_QUEST_ID);
+    const bool hasVideo = std::find(taken.begin(), taken.end(), Quests::VIDEO_QUEST_ID) != taken.end();
+    if (video && level >= video->unlockLv && !hasVideo) quests.push_back(Rec<QuestData>::New(Quests::MakeVideo()));
+    if (farm.questData->boxItems.empty())
+        farm.questData->boxItems = Boxes::Open(farm.questData->questBoxId, Next(account, Counter::QUEST_BOX, 0));
+}
+
+static void FillStation(Account& account) {
+    StationData& station = *account.farm->stationData;
+    if (station.station->unlocked && station.trains.empty())
+        station.trains.push_back(Rec<TrainData>::New(Trains::Make(Next(account, Counter::TRAIN, 0))));
+}
+
+static void TurnEvents(Account& account, int64_t now) {
+    UserData2& offers = *account.offers;
+    const int level = account.farm->coreData->lv;
+    auto& wishes = offers.requestEventData->requestEvent;
+    RequestEvent current = Events::RequestEventAt(now, {account.userId, level}, account.own->lang);
+    if (!wishes || wishes->id != current.id) wishes = Rec<RequestEvent>::New(std::move(current));
+    else wishes->name = current.name;
+
+    VisitorEventData& visit = *offers.visitorEventData;
+    VisitorEvent event = Events::VisitorEventAt(now, level);
+    if (visit.visitorEvent && visit.visitorEvent->id == event.id) event.receivedRewards = visit.visitorEvent->receivedRewards;
+    else *visit.status = VisitorEventStatus();
+    visit.visitorEvent = Rec<VisitorEvent>::New(std::move(event));
+}
+
+void Refresh(Account& account, int64_t now) {
+    UserData2& offers = *account.offers;
+    OwnState& own = *account.own;
+    FillBoards(account);
+    FillStation(account);
+    TurnEvents(account, now);
+    Shops::TurnDailyShop(*offers.dailyShopData, {account.userId, account.farm->coreData->lv}, now);
+    Shops::TurnLimitedShop(*offers.limitedShopData, own.bought, own.lang, now);
+    Shops::TurnLimitedPacks(*offers.iapLimitedShopData, own.bought, own.lang, now);
+    Bonuses::TurnLoginBonuses(*offers.loginBonusData, own.createdAt, own.lang, now);
+
+    const bool wasSeen = offers.bonusCampaign && offers.bonusCampaign->campaignSeen;
+    const int32_t seenId = offers.bonusCampaign ? offers.bonusCampaign->id : 0;
+    offers.bonusCampaign = Rec<BonusCampaign>::New(Bonuses::OrderBonusAt(now));
+    offers.bonusCampaign->campaignSeen = wasSeen && seenId == offers.bonusCampaign->id;
+    offers.decoBonusData = Rec<DecoBonusData>::New(Bonuses::DecoBonusAt(now));
+
+    if (own.likesDay != Calendar::DayOf(now)) {
+        own.likesDay = Calendar::DayOf(now);
+        account.farm->farmLikeData->userIds = List<int32_t>::Empty();
+    }
+}
+
+void AddPresent(Account& account, int presentType, int code, int count, const char* messageKey, int64_t now) {
+    auto present = Rec<Inbox>::New();
+    present->id = ++account.own->lastInboxId;
+    present->type = 1;
+    present->message = messageKey;          // in the player's language when it is sent
+    present->presentType = presentType;
+    present->presentCode = code;
+    present->presentCount = count;
+    present->deliveredAt = present->startTime = now;
+    present->endTime = NEVER;
+    auto& details = account.inbox->inboxData->details;
+    details.insert(details.begin(), present);
+}
+
+}  // namespace Olvo::Server::Farms

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "server/Account.h"
+#include "server/Options.h"
+
+namespace Olvo::Server::Farms {
+
+// Until the first-play tutorial stands, a new account begins as the tutorial leaves it.
+constexpr bool PLAYS_TUTORIAL = false;
+
+Account Create(int32_t userId, const Str& lang, Start start, int64_t now);
+
+// What the tutorial script leaves behind, for it is played without the server.
+void FinishTutorial(Account& account, int64_t now);
+
+// All that changes with the day: boards without a gap, shops, campaigns and events. At each login.
+void Refresh(Account& account, int64_t now);
+
+// What belongs to a level: orders, quests, nickname.
+void GrantLevel(Account& account, int fromLevel, int toLevel);
+
+void AddPresent(Account& account, int presentType, int code, int count, const char* messageKey, int64_t now);
+
+}  // namespace Olvo::Server::Farms

@@ -1,0 +1,74 @@
+#include "server/farms/Neighbours.h"
+
+#include "base/Clock.h"
+#include "server/Texts.h"
+#include "server/farms/FarmPlan.h"
+#include "server/farms/Farms.h"
+#include "server/offers/Calendar.h"
+#include "server/offers/Draw.h"
+#include "server/offers/Trains.h"
+
+namespace Olvo::Server::Neighbours {
+
+struct Neighbour {
+    int level, icon, nickname;
+    int costume;                // besides the default looks
+    bool isPrivate = false;
+    bool asksForHelp = false;
+};
+
+static const Neighbour ALL[COUNT] = {
+    {14, 3, 3, 101},  {9, 1, 2, 201},         {17, 12, 4, 301}, {22, 8, 5, 801, false, true},
+    {6, 5, 2, 301},   {12, 14, 8, 401},       {15, 2, 4, 501},  {26, 9, 6, 901},
+    {11, 6, 3, 601},  {19, 15, 9, 501, false, true}, {30, 7, 7, 701}, {24, 11, 5, 201, true}};
+
+bool IsNeighbour(int userId) { return userId >= Store::FIRST_USER_ID && userId < Store::FIRST_USER_ID + COUNT; }
+
+static const Neighbour& Find(int userId) { return ALL[userId - Store::FIRST_USER_ID]; }
+
+void Settle(Store& store) {
+    if (store.NextUserId() != Store::FIRST_USER_ID) return;
+    const int64_t now = Clock::DeviceNow();
+    Database::Transaction transaction(store.database);
+    for (int i = 0; i < COUNT; i++) {
+        const Neighbour& neighbour = ALL[i];
+        Account account = Farms::Create(Store::FIRST_USER_ID + i, "JA", Start::NEW, now);
+        UserData::CoreData& core = *account.farm->coreData;
+        core.lv = neighbour.level;
+        core.icon = neighbour.icon;
+        core.nickname = neighbour.nickname;
+        core.isFarmPrivate = neighbour.isPrivate;
+        UserData::StationData& station = *account.farm->stationData;
+        station.station->unlocked = neighbour.level >= 8;
+        if (station.station->unlocked)
+            station.trains.push_back(
+                Rec<UserData::TrainData>::New(Trains::Make({account.userId, std::min(neighbour.level, 12), 0, 1})));
+        if (neighbour.asksForHelp)
+            for (int slot : {1, 4}) station.trains[0]->items[size_t(slot)]->helpRequested = true;
+        account.inbox->inboxData->details.clear();
+        store.Add(account, "");
+    }
+    transaction.Commit();
+}
+
+void LayFarm(Account& account, const Str& lang, int64_t now) {
+    const int number = account.userId - Store::FIRST_USER_ID + 1;
+    UserData::UserData1& farm = *account.farm;
+    farm.coreData->name = Texts::Get(TextOf("server_farm_", number), lang);
+    farm.coreData->nameLang = lang;
+    farm.farmData->tiles.clear();
+    farm.farmData->expansion.clear();
+    farm.facilityList->facilities.Clear();
+    farm.decoList->ownDecos.Clear();
+    FarmPlan(account, now).Load(TextOf("neighbour_", number));
+    for (int32_t& costume : farm.costumeList->selectedCostumes)
+        if (costume / 100 == Find(account.userId).costume / 100) costume = Find(account.userId).costume;
+}
+
+int64_t EventPoints(int userId, int32_t eventId, int64_t elapsed) {
+    Draw draw("visit points", {userId, 0, 0, eventId});
+    const int64_t aDay = Find(userId).level * draw.Range(8, 20);
+    return std::max<int64_t>(0, elapsed) * aDay / Calendar::DAY;
+}
+
+}  // namespace Olvo::Server::Neighbours

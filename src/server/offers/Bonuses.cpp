@@ -1,0 +1,93 @@
+#include "server/offers/Bonuses.h"
+
+#include "rules/master/MasterDataManager.h"
+#include "server/Texts.h"
+#include "server/offers/Calendar.h"
+
+namespace Olvo::Server::Bonuses {
+
+static const Gift FIRST_WEEK[] = {{PresentType::COIN, 0, 100},      {PresentType::ITEM, 91001, 1}, {PresentType::JEWEL_FREE, 0, 3},
+                                  {PresentType::ITEM, 91002, 1},    {PresentType::BOX, 1, 1},      {PresentType::ITEM, 92001, 1},
+                                  {PresentType::DECO, 4900001, 1}};
+
+static const Gift EACH_MONTH[] = {{PresentType::COIN, 0, 50},    {PresentType::ITEM, 91001, 1},   {PresentType::JEWEL_FREE, 0, 1},
+                                  {PresentType::COIN, 0, 100},   {PresentType::ITEM, 91002, 1},   {PresentType::JEWEL_FREE, 0, 2},
+                                  {PresentType::ITEM, 93001, 1}, {PresentType::BOX, 2, 1},        {PresentType::ITEM, 92004, 1},
+                                  {PresentType::JEWEL_FREE, 0, 5}};
+
+static constexpr int FIRST_WEEK_ID = 1;
+static constexpr int FIRST_WEEK_DAYS = 30;              // time enough to miss some
+static constexpr int STAMP_DAYS = 28;
+
+template <size_t N>
+static void Offer(UserData::LoginBonusData& data, const Gift (&gifts)[N], UserData::LoginBonus campaign, int64_t now) {
+    if (now < campaign.startTime || now > campaign.endTime) return;
+    for (const auto& running : data.loginBonuses)
+        if (running->id == campaign.id) {
+            running->title = campaign.title;
+            return;
+        }
+    campaign.loginBonusItems = List<Rec<UserData::LoginBonusItem>>::Empty();
+    int day = 1;
+    for (const Gift& gift : gifts)
+        campaign.loginBonusItems.push_back(
+            Rec<UserData::LoginBonusItem>::New(UserData::LoginBonusItem{day++, gift.amount, gift.id, int(gift.type)}));
+    data.loginBonuses.push_back(Rec<UserData::LoginBonus>::New(std::move(campaign)));
+}
+
+void TurnLoginBonuses(UserData::LoginBonusData& data, int64_t createdAt, const Str& lang, int64_t now) {
+    data.loginBonuses.SetGiven();
+    std::erase_if(data.loginBonuses, [now](const auto& campaign) { return now > campaign->endTime; });
+
+    UserData::LoginBonus first;
+    first.id = FIRST_WEEK_ID;
+    first.imageID = 1;
+    first.title = Texts::Get("server_loginbonus_title_1", lang);
+    first.startTime = Calendar::StartOfDay(Calendar::DayOf(createdAt));
+    first.endTime = first.startTime + FIRST_WEEK_DAYS * Calendar::DAY - 1;
+    Offer(data, FIRST_WEEK, first, now);
+
+    if (now < first.startTime + Calendar::WEEK) return;         // one at a time for newcomers
+    const int32_t round = Calendar::DayOf(now) / STAMP_DAYS;
+    UserData::LoginBonus stamps;
+    stamps.id = 100 + round;
+    stamps.imageID = 2;
+    stamps.title = Texts::Get("server_loginbonus_title_2", lang);
+    stamps.startTime = Calendar::StartOfDay(round * STAMP_DAYS);
+    stamps.endTime = Calendar::StartOfDay((round + 1) * STAMP_DAYS) - 1;
+    Offer(data, EACH_MONTH, stamps, now);
+}
+
+UserData::BonusCampaign OrderBonusAt(int64_t now) {
+    const int32_t day = Calendar::DayOf(now);
+    const int weekday = int((now - Calendar::StartOfWeek(Calendar::WeekOf(now))) / Calendar::DAY);
+    UserData::BonusCampaign campaign;
+    if (weekday != 2 && weekday != 5) return campaign;
+    campaign.id = day;
+    campaign.type = 1 + day % 6;
+    campaign.startTime = Calendar::StartOfDay(day);
+    campaign.endTime = Calendar::StartOfDay(day + 1);
+    return campaign;
+}
+
+UserData::DecoBonusData DecoBonusAt(int64_t now) {
+    const int32_t week = Calendar::WeekOf(now);
+    UserData::DecoBonusData data;
+    data.decoBonusBase = Rec<UserData::DecoBonusBase>::New();
+    data.items = List<Rec<UserData::DecoBonusItem>>::Empty();
+    if (week % 2) return data;
+    data.decoBonusBase->id = week;
+    data.decoBonusBase->startTime = Calendar::StartOfWeek(week);
+    data.decoBonusBase->endTime = Calendar::StartOfWeek(week + 1) - 1;
+
+    Draw draw("deco bonus", {0, 0, 0, week});
+    std::vector<const Master::Deco*> decos;
+    for (const Master::Deco* deco : MasterDataManager::Deco.GetValues())
+        if (deco->recipeId && deco->recipeNum == 1) decos.push_back(deco);
+    draw.Shuffle(decos);
+    for (size_t i = 0; i < 6 && i < decos.size(); i++)
+        data.items.push_back(Rec<UserData::DecoBonusItem>::New(UserData::DecoBonusItem{decos[i]->id, i < 2 ? 10 : 5}));
+    return data;
+}
+
+}  // namespace Olvo::Server::Bonuses

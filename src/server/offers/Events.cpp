@@ -1,0 +1,118 @@
+#include "server/offers/Events.h"
+
+#include "rules/master/MasterDataManager.h"
+#include "server/Texts.h"
+#include "server/offers/Calendar.h"
+
+namespace Olvo::Server::Events {
+
+static constexpr int CHARACTERS = 5;
+static constexpr int64_t WISHES_BEGIN = 4 * Calendar::DAY;
+static constexpr int64_t VISIT_ENDS = 4 * Calendar::DAY;
+static constexpr int64_t COUNTED_AFTER = Calendar::HOUR;
+
+struct Step {
+    int point;
+    Gift gift;
+};
+
+static const Step WISH_LADDER[] = {
+    {20, {PresentType::COIN, 0, 100}},     {45, {PresentType::ITEM, 91001, 1}},    {80, {PresentType::BOX, 1, 1}},
+    {120, {PresentType::JEWEL_FREE, 0, 3}}, {165, {PresentType::ITEM, 92001, 1}},   {215, {PresentType::BOX, 2, 1}},
+    {270, {PresentType::ITEM, 91002, 2}},   {330, {PresentType::DECO, 4900002, 1}}, {400, {PresentType::BOX, 3, 1}},
+    {500, {PresentType::PROFILE_ICON, 13, 1}}};
+
+static const Step VISIT_LADDER[] = {
+    {30, {PresentType::COIN, 0, 150}},      {80, {PresentType::ITEM, 92003, 1}},    {150, {PresentType::BOX, 2, 1}},
+    {250, {PresentType::JEWEL_FREE, 0, 5}}, {400, {PresentType::DECO, 4900005, 1}}, {600, {PresentType::ITEM, 93001, 3}},
+    {900, {PresentType::BOX, 4, 1}},        {1300, {PresentType::NICKNAME, 10, 1}}, {2000, {PresentType::JEWEL_FREE, 0, 15}}};
+
+// --- Wishes ---
+
+UserData::RequestEventOrder MakeWish(int charaId, int place, const Occasion& occasion) {
+    Draw draw("wish", {occasion.userId, occasion.level, charaId, occasion.counter});
+    const Master::Item& item = *draw.Pick(MakeableItems(occasion.level));
+    UserData::RequestEventOrder wish;
+    wish.charaId = charaId;
+    wish.index = place;
+    wish.itemId = item.id;
+    wish.itemAmount = item.type == 1 ? draw.Range(3, 6) : draw.Range(1, 3);
+    wish.xp = Share(int64_t(item.orderXp) * wish.itemAmount, 1.5);
+    return wish;
+}
+
+UserData::RequestEvent RequestEventAt(int64_t now, const Occasion& who, const Str& lang) {
+    const int32_t week = Calendar::WeekOf(now);
+    UserData::RequestEvent event;
+    event.name = "";
+    event.orders = List<Rec<UserData::RequestEventOrder>>::Empty();
+    event.rewards = List<Rec<UserData::RequestEventReward>>::Empty();
+    event.status = Rec<UserData::RequestEventStatus>::New();
+    if (now < Calendar::StartOfWeek(week) + WISHES_BEGIN) return event;
+
+    const int number = 1 + week % 2;
+    event.id = week;
+    event.name = Texts::Get(TextOf("server_request_event_", number), lang);
+    event.startTime = Calendar::StartOfWeek(week) + WISHES_BEGIN;
+    event.endTime = Calendar::StartOfWeek(week + 1) - 1;
+    event.bgImg = event.buttonImg = event.talkImg = number;
+    event.talkGroupId = 500 + number;
+    for (int i = 0; i < CHARACTERS; i++) {
+        const int charaId = 1 + (i + week) % CHARACTERS;
+        event.orders.push_back(
+            Rec<UserData::RequestEventOrder>::New(MakeWish(charaId, i, {who.userId, who.level, 0, week * 1000})));
+    }
+    int index = 0;
+    for (const Step& step : WISH_LADDER)
+        event.rewards.push_back(Rec<UserData::RequestEventReward>::New(UserData::RequestEventReward{
+            step.gift.amount, index++, step.point, int(step.gift.type), step.gift.id}));
+    return event;
+}
+
+// --- Visits ---
+
+static void FillBonus(UserData::BonusInfo& bonus, int32_t week, int level) {
+    Draw draw("visit bonus", {0, 0, 0, week});
+    std::vector<int32_t> costumes, decos;
+    for (const Master::Costume* costume : MasterDataManager::Costume.GetValues())
+        if (costume->groupId != 1) costumes.push_back(costume->id);
+    for (const Master::Deco* deco : MasterDataManager::Deco.GetValues())
+        if (deco->recipeId && deco->recipeNum == 1 && deco->unlockLv <= level + 5) decos.push_back(deco->id);
+    draw.Shuffle(costumes);
+    draw.Shuffle(decos);
+    const auto take = [](std::vector<int32_t>& from, size_t count) {
+        auto taken = List<int32_t>::Empty();
+        for (; count && !from.empty(); count--, from.pop_back()) taken.push_back(from.back());
+        return taken;
+    };
+    bonus.costumeA = take(costumes, 1);
+    bonus.costumeB = take(costumes, 2);
+    bonus.decoA = take(decos, 2);
+    bonus.decoB = take(decos, 3);
+}
+
+UserData::VisitorEvent VisitorEventAt(int64_t now, int level) {
+    const int32_t week = Calendar::WeekOf(now);
+    const auto& kinds = MasterDataManager::VisitorEvent.GetValues();
+    UserData::VisitorEvent event;
+    event.rewards = List<Rec<UserData::VisitorEventReward>>::Empty();
+    event.receivedRewards = List<int32_t>::Empty();
+    event.bonusInfo = Rec<UserData::BonusInfo>::New(UserData::BonusInfo{
+        List<int32_t>::Empty(), List<int32_t>::Empty(), List<int32_t>::Empty(), List<int32_t>::Empty()});
+    if (kinds.empty()) return event;
+
+    event.id = week;
+    event.type = kinds[size_t(week) % kinds.size()]->id;
+    event.startTime = Calendar::StartOfWeek(week);
+    event.endTime = event.startTime + VISIT_ENDS - 1;
+    event.aggregationCompleteTime = now > event.endTime + COUNTED_AFTER ? event.endTime + COUNTED_AFTER : 0;
+    event.resultAnnouncementEndTime = Calendar::StartOfWeek(week + 1) - 1;
+    int no = 1;
+    for (const Step& step : VISIT_LADDER)
+        event.rewards.push_back(Rec<UserData::VisitorEventReward>::New(UserData::VisitorEventReward{
+            step.gift.amount, no++, step.point, int(step.gift.type), step.gift.id}));
+    FillBonus(*event.bonusInfo, week, level);
+    return event;
+}
+
+}  // namespace Olvo::Server::Events

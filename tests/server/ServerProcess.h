@@ -1,0 +1,77 @@
+#pragma once
+// A game server of one's own, on free ports, in a process that can be killed.
+
+#include <csignal>
+#include <cstdio>
+#include <filesystem>
+#include <string>
+#include <sys/wait.h>
+#include <unistd.h>
+#include <vector>
+
+namespace Olvo {
+
+class ServerProcess {
+public:
+    explicit ServerProcess(std::vector<std::string> flags = {})
+        : folder(std::filesystem::temp_directory_path() / ("olvo-server-test-" + std::to_string(getpid()))), flags(std::move(flags)) {
+        std::filesystem::remove_all(folder);
+        std::filesystem::create_directories(folder);
+        Start();
+    }
+    ~ServerProcess() {
+        End(SIGTERM);
+        std::filesystem::remove_all(folder);
+    }
+    ServerProcess(const ServerProcess&) = delete;
+
+    void Start() {
+        int pipeEnds[2];
+        if (pipe(pipeEnds) != 0) return;
+        process = fork();
+        if (process == 0) {
+            dup2(pipeEnds[1], STDOUT_FILENO);
+            close(pipeEnds[0]);
+            close(pipeEnds[1]);
+            std::vector<std::string> words = {BINARY_DIR "/olvo-server", "--data", folder.string(), "--test", "--port",
+                                              std::to_string(port), "--content", SOURCE_DIR "/content"};
+            words.insert(words.end(), flags.begin(), flags.end());
+            std::vector<char*> arguments;
+            for (std::string& word : words) arguments.push_back(word.data());
+            arguments.push_back(nullptr);
+            execv(arguments[0], arguments.data());
+            _exit(127);
+        }
+        close(pipeEnds[1]);
+        FILE* output = fdopen(pipeEnds[0], "r");
+        int newPort = 0, newSitePort = 0;
+        if (std::fscanf(output, "ready %d %d", &newPort, &newSitePort) == 2) {
+            port = newPort;
+            sitePort = newSitePort;
+        }
+        std::fclose(output);
+    }
+
+    void Kill() { End(SIGKILL); }
+
+    std::string At(const std::string& path) const { return "http://127.0.0.1:" + std::to_string(port) + "/" + path; }
+    std::string Site(const std::string& path) const {
+        return "http://127.0.0.1:" + std::to_string(sitePort) + "/assets/kelo-static-site/" + path;
+    }
+
+    const std::filesystem::path folder;
+
+private:
+    void End(int signal) {
+        if (process <= 0) return;
+        kill(process, signal);
+        waitpid(process, nullptr, 0);
+        process = 0;
+    }
+
+    std::vector<std::string> flags;
+    pid_t process = 0;
+    int port = 0, sitePort = 0;         // the same again after a new start
+};
+
+}  // namespace Olvo
