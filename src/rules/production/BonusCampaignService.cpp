@@ -73,4 +73,15 @@ void BonusCampaignService::Update(int64_t now) {
     OnChanged.Raise(type);
 }
 
+void BonusCampaignService::SetSyncData(const UserData::SyncLatestIdData& syncData) {
+    if (state->request || state->entity->id == syncData.latestId) return;
+    state->request = true;
+    Net::Api::BonusCampaignShowApi api;
+    api.getAt = Clock::DeviceNow();
+    ApiHandler::SendQueue(api, [](const Rec<Net::Api::BonusCampaignShowResponse>& reply) {
+        state->request = false;
+        if (!reply.IsNull() && !reply->bonusCampaign.IsNull()) SetEntity(reply->bonusCampaign);
+    });
+}
+
 }  // namespace Olvo

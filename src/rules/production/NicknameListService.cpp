@@ -25,6 +25,10 @@ Receives<UserData::UserData1> receive(UserData1Place::NICKNAMES, [](UserData::Us
 
 bool Contains(const List<int32_t>& ids, int id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); }
 
+void RemoveNew(const List<int32_t>& seen) {
+    std::erase_if(state->entity->newNicknames, [&](int id) { return Contains(seen, id); });
+}
+
 }  // namespace
 
 const List<int32_t>& NicknameListService::GetOwnNicknames() { return state->entity->ownNicknames; }
@@ -43,6 +47,14 @@ bool NicknameListService::AddNickname(int nicknameId, OptionalPosition screenPos
     state->entity->ownNicknames.push_back(nicknameId);
     OnNicknameAdded.Raise(nicknameId, screenPosition);
     return true;
+}
+
+// The marks go at once, not only when the server has answered.
+void NicknameListService::DeleteNewNickname(const List<int32_t>& deleteNicknameIds) {
+    RemoveNew(deleteNicknameIds);
+    Net::Api::NicknameCheckApi api;
+    api.nicknameIds = deleteNicknameIds;
+    ApiHandler::SendQueue(api, [deleteNicknameIds] { RemoveNew(deleteNicknameIds); });
 }
 
 }  // namespace Olvo

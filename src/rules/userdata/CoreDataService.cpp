@@ -11,6 +11,7 @@
 #include "rules/features/VisitorEventService.h"
 #include "rules/master/LanguageManager.h"
 #include "rules/master/MasterDataManager.h"
+#include "rules/net/UpdatedStatus.h"
 #include "rules/production/BonusCampaignService.h"
 #include "rules/production/ItemListService.h"
 #include "rules/production/NicknameListService.h"
@@ -177,6 +178,93 @@ const Master::Level* CoreDataService::GetNextLevel() {
 bool CoreDataService::CanLevelUp() {
     const Master::Level* next = GetNextLevel();
     return next && GetXp() >= next->xp;
+}
+
+void CoreDataService::LevelUp(OptionalPosition position, std::function<void()> callback) {
+    const Master::Level* next = GetNextLevel();
+    if (!next) return;
+    state->entity->xp -= next->xp;
+    const int level = ++state->entity->lv;
+    if (next->lvupJewel > 0) AddFreeJewel(next->lvupJewel, position);
+
+    Net::Api::LevelUpApi api;
+    for (const Master::Nickname& nickname : MasterDataManager::Nickname.GetRows()) {
+        if (nickname.lv != level) continue;
+        if (NicknameListService::AddNickname(nickname.id, position))
+            api.updatedStatusRaw = UpdatedStatus::CreateNicknames({nickname.id});
+        break;
+    }
+    api.newLv = level;
+    api.levelUpTime = Clock::DeviceNow();
+    auto onSuccess = [level, callback](const Rec<Net::Api::LevelUpApiResponse>& reply) {
+        AttributionManager::SendAfLevelUpEvent(level);
+        AttributionManager::SendLevelUpEvent(level);
+        callback();
+        OnLevelChanged.Raise(level);
+        if (!reply.IsNull()) OnLevelUpReplied.Raise(*reply);
+    };
+    ApiHandler::SendQueue(api, onSuccess, nullptr, true);
+}
+
+void CoreDataService::FarmPrivateSetting(bool enabled) {
+    Net::Api::FarmPrivateApi api;
+    api.isPrivate = enabled;
+    ApiHandler::SendQueue(api, [enabled] { state->entity->isFarmPrivate = enabled; }, nullptr, true);
+}
+
+void CoreDataService::SetFarmName(std::string name, std::function<void(bool)> onExcuted) {
+    Net::Api::FarmRenameApi api;
+    api.name = name;
+    api.lang = LanguageManager::GetCurrentLang()->GetLangString();
+    auto onSuccess = [name, lang = api.lang, onExcuted] {
+        state->entity->name = name;
+        state->entity->nameLang = lang;
+        if (onExcuted) onExcuted(true);
+        OnFarmNameChanged.Raise();
+    };
+    auto onError = [onExcuted](int code) {
+        if (code != ApiHandler::STATUS_BAD_REQUEST) return false;
+        if (onExcuted) onExcuted(false);
+        return true;
+    };
+    ApiHandler::SendQueue(api, onSuccess, onError, true);
+}
+
+void CoreDataService::SetProfileIcon(int iconId, std::function<void()> onExcuted) {
+    Net::Api::IconUpdateApi api;
+    api.iconId = iconId;
+    auto onSuccess = [iconId, onExcuted] {
+        state->entity->icon = iconId;
+        OnIconChanged.Raise(iconId);
+        if (onExcuted) onExcuted();
+    };
+    ApiHandler::SendQueue(api, onSuccess, nullptr, true);
+}
+
+void CoreDataService::SetNickname(int nicknameId, std::function<void()> onExcuted) {
+    Net::Api::NicknameUpdateApi api;
+    api.nicknameId = nicknameId;
+    auto onSuccess = [nicknameId, onExcuted] {
+        state->entity->nickname = nicknameId;
+        OnNicknameChanged.Raise(nicknameId);
+        if (onExcuted) onExcuted();
+    };
+    ApiHandler::SendQueue(api, onSuccess, nullptr, true);
+}
+
+void CoreDataService::RefreshCoreAndItemsByTrainItemConflicted() {
+    auto onSuccess = [](const Rec<Net::Api::ItemsShowApiResponse>& reply) {
+        if (!reply.IsNull() && !reply->coreData.IsNull()) {
+            state->entity->xp = reply->coreData->xp;
+            state->entity->coin = reply->coreData->coin;
+            state->entity->jewelFree = reply->coreData->jewelFree;
+            state->entity->jewelPaid = reply->coreData->jewelPaid;
+            ItemListService::UpdateData(reply->items);
+        }
+        OnCoreAndItemsRefreshed.Raise();
+    };
+    ApiHandler::SendQueue(Net::Api::ItemsShowApi(), onSuccess, nullptr, true);
+    OnLoadTrainItemConflicted.Raise();
 }
 
 }  // namespace Olvo

@@ -172,6 +172,49 @@ TEST_F(Player, BoostsRaiseExperience) {
     EXPECT_EQ(CoreDataService::CalcAddXp(15, NOW + 2, Type::ORDER, 0), 15) << "the end is no longer part of it";
 }
 
+TEST_F(Player, RisesALevelAndTellsTheServer) {
+    int level = 0, orders = 0;
+    bool called = false;
+    CoreDataService::OnLevelChanged.Always([&](int newLevel) { level = newLevel; });
+    CoreDataService::OnLevelUpReplied.Always([&](const Net::Api::LevelUpApiResponse& reply) {
+        orders = reply.newOrders.size();
+    });
+    EXPECT_EQ(CoreDataService::AddXp(25), 25);
+    ASSERT_TRUE(CoreDataService::CanLevelUp());
+    CoreDataService::LevelUp({}, [&] { called = true; });
+    EXPECT_EQ(Core().lv, 3);
+    EXPECT_EQ(Core().xp, 5);
+    EXPECT_EQ(Core().jewelFree, 14);
+    EXPECT_TRUE(NicknameListService::HasNickname(77));
+    EXPECT_FALSE(called);
+    ASSERT_EQ(Sent::calls.size(), 1u);
+    EXPECT_TRUE(Sent::calls[0]->showBlocker);
+    Sent::Answer(R"({"newOrders":[{"orderId":4}]})");
+    EXPECT_TRUE(called);
+    EXPECT_EQ(level, 3);
+    EXPECT_EQ(orders, 1);
+
+    // The highest level only fills its pool.
+    EXPECT_FALSE(CoreDataService::CanLevelUp());
+    EXPECT_EQ(CoreDataService::AddXp(1000), 295);
+    EXPECT_FALSE(NicknameListService::AddNickname(77, {})) << "a second one";
+}
+
+TEST_F(Player, ProfileChangesWaitForTheServer) {
+    MasterDataManager::Localize.SetRows({});
+    LanguageManager::Init(Lang::EN);
+    std::vector<bool> accepted;
+    auto onExecuted = [&](bool yes) { accepted.push_back(yes); };
+    CoreDataService::SetFarmName("Sunny Hill", onExecuted);
+    EXPECT_EQ(Core().name, "");
+    EXPECT_FALSE(Sent::calls.back()->onError(500));
+    EXPECT_TRUE(Sent::calls.back()->onError(400));
+    Sent::Answer("{}");
+    EXPECT_EQ(Core().name, "Sunny Hill");
+    EXPECT_EQ(Core().nameLang, "EN");
+    EXPECT_EQ(accepted, (std::vector<bool>{false, true}));
+}
+
 TEST_F(Player, PaysWithWhatIsHeldAndTheRestInJewels) {
     int acted = 0, missingCoin = 0, price = 0;
     UiHandler::Items missing;
@@ -235,6 +278,33 @@ TEST_F(Player, AGainNeverTakesAway) {
     EXPECT_EQ(counts.UpdateIdCount(1, 9, 15), 5);
     EXPECT_TRUE(counts.CanPurchase(4, 10));
     EXPECT_FALSE(counts.CanPurchase(4, 11));
+}
+
+TEST_F(Player, DuringTheTutorialNothingIsSent) {
+    Login(1);
+    ASSERT_TRUE(TutorialService::IsProcessing());
+    bool replied = true, done = false;
+    ApiHandler::SendQueue(Net::Api::ItemsShowApi(), [&](const Rec<Net::Api::ItemsShowApiResponse>& reply) {
+        done = true;
+        replied = !reply.IsNull();
+    });
+    EXPECT_TRUE(done);
+    EXPECT_FALSE(replied);
+    ApiHandler::BatchUpdate(Net::Api::PlantHarvestAction());
+
+    // A campaign waits for its end.
+    auto shop = Rec<UserData2>::New();
+    shop->bonusCampaign = Rec<UserData::BonusCampaign>::New();
+    shop->bonusCampaign->type = 3;
+    shop->bonusCampaign->endTime = NEVER;
+    UserGameDataService::SetUserData2(shop);
+    EXPECT_EQ(BonusCampaignService::GetBonusType(NOW), 0);
+    TutorialService::End();
+    EXPECT_EQ(BonusCampaignService::GetCurrentBonusType(), 3);
+    EXPECT_TRUE(Sent::calls.empty());
+    EXPECT_TRUE(Sent::actions.empty());
+    ApiHandler::BatchUpdate(Net::Api::PlantHarvestAction());
+    EXPECT_EQ(Sent::actions, (std::vector<std::string>{"plant-harvest"}));
 }
 
 TEST_F(Player, DocumentsAreHandedOutInOrderAndComeBackChanged) {
