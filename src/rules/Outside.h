@@ -8,4 +8,8 @@ namespace Olvo::Outside {
 
 inline Hook<void()> SetupFonts;             // the display language has changed: its font comes first
 
+// No touch gets through from the first to the second; they are counted.
+inline Hook<void()> ActiveBlocker;
+inline Hook<void()> HideBlocker;
+
 }  // namespace Olvo::Outside

@@ -4,28 +4,16 @@
 
 #include "base/HashUtil.h"
 #include "rules/net/TraceLog.h"
-#include "rules/userdata/PresentType.h"
-#if __has_include("rules/userdata/CoreDataService.h")
+#include "rules/production/DecoListService.h"
+#include "rules/production/FarmService.h"
 #include "rules/production/ItemListService.h"
+#include "rules/production/RecipeListService.h"
 #include "rules/userdata/CoreDataService.h"
-#define OLVO_CORE 1
-#endif
+#include "rules/userdata/PresentType.h"
 
 namespace Olvo {
 
-#if OLVO_CORE
-static int Xp() { return CoreDataService::GetXp(); }
-static int Jewel() { return CoreDataService::GetJewel(); }
-static int Coin() { return CoreDataService::GetCoin(); }
-static int CountItem(int id) { return ItemListService::CountItem(id); }
-#else
-static int Xp() { return 0; }
-static int Jewel() { return 0; }
-static int Coin() { return 0; }
-static int CountItem(int) { return 0; }
-#endif
-static int CountStoredDeco(int) { return 0; }
-static int CountRecipe(int) { return 0; }
+static int CountStoredDeco(int decoId) { return DecoListService::CountDeco(decoId) - FarmService::CountFarmDeco(decoId); }
 
 void UpdatedStatus::Ids::Add(PresentType type, int targetId) {
     switch (type) {
@@ -52,9 +40,10 @@ static std::string Join(std::vector<int> ids, int (*count)(int) = nullptr) {
 }
 
 std::string UpdatedStatus::Create(const Ids& ids) {
-    return TextOf("xp=", Xp(), "|jewel=", Jewel(), "|coin=", Coin(), "|items=", Join(ids.items, &CountItem),
+    return TextOf("xp=", CoreDataService::GetXp(), "|jewel=", CoreDataService::GetJewel(),
+                  "|coin=", CoreDataService::GetCoin(), "|items=", Join(ids.items, &ItemListService::CountItem),
                   "|decos=", Join(ids.decos, &CountStoredDeco), "|profileIcons=", Join(ids.profileIcons),
-                  "|recipes=", Join(ids.recipes, &CountRecipe), "|nicknames=", Join(ids.nicknames),
+                  "|recipes=", Join(ids.recipes, &RecipeListService::CountRecipe), "|nicknames=", Join(ids.nicknames),
                   "|costumes=", Join(ids.costumes));
 }
 

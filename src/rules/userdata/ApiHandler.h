@@ -96,6 +96,7 @@ private:
             return JsonUtil::ToJson(api);
         }
         bool ReadReply(std::string_view json, std::string* why) override {
+            if (json.empty() && std::is_same_v<Reply, SessionResponse>) return true;
             reply = JsonUtil::ToObject<Reply>(json, why);
             return !reply.IsNull();
         }

@@ -2,6 +2,7 @@
 
 #include "base/HashUtil.h"
 #include "base/JsonType.h"
+#include "rules/master/LanguageManager.h"
 #include "rules/net/ApiConstants.h"
 #include "rules/net/ServerResourceVersionChecker.h"
 #include "rules/net/TraceLog.h"
@@ -266,11 +267,12 @@ TEST(TraceLog, HidesWhatWouldLetOthersPlay) {
 
 TEST(UrlListManager, KnowsThePagesOfTheNoticeSite) {
     using Page = UrlListManager::WebViewUrl;
+    LanguageManager::Init(Lang::ZH_TW);
     UrlListManager::SetCurrent(UrlListManager::UrlList::CreateLocalServer("192.168.0.5"));
     const std::string site = "http://192.168.0.5:8011/assets/kelo-static-site";
     EXPECT_EQ(UrlListManager::ApiServer(), "http://192.168.0.5:8010");
-    EXPECT_EQ(UrlListManager::GetWebViewUrl(Page::FAQ), site + "/faq/linux/en/index.html");
-    EXPECT_EQ(UrlListManager::GetWebViewUrl(Page::PRIVACY_POLICY), site + "/abouts/privacy_policy/linux/en/index.html");
+    EXPECT_EQ(UrlListManager::GetWebViewUrl(Page::FAQ), site + "/faq/linux/zh-tw/index.html");
+    EXPECT_EQ(UrlListManager::GetWebViewUrl(Page::PRIVACY_POLICY), site + "/abouts/privacy_policy/linux/zh-tw/index.html");
     const struct { std::string url; bool leaves; } cases[] = {
         {site + "/faq/", false},     {site + "-other/", true},     {"https://a.example/", true},
         {"kelohttps://a.example/", true}, {"javascript:alert(1)", false}, {"http://192.168.0.5:8010/x", true},

@@ -1,0 +1,11 @@
+#pragma once
+
+namespace Olvo {
+
+// What stands on the player's farm.
+class FarmService {
+public:
+    static int CountFarmDeco(int decoId);
+};
+
+}  // namespace Olvo
