@@ -1,0 +1,31 @@
+#pragma once
+
+#include "base/Fields.h"
+#include "engine/scene/Component.h"
+
+namespace Olvo {
+
+class Button;
+class Drawable;
+class GroupAlpha;
+class NonDraggingClickHandler;
+
+// The frame of a popup: its ways to be closed, and how it comes and goes.
+class UiPopup : public Component {
+public:
+    bool disableClose = false;                          // only the popup's own buttons close it
+    bool tutorialBackGroundClickEnabled = false;        // a tap beside the popup closes it in the tutorial too
+
+    void OnEnable() override;
+    void Start() override;
+
+private:
+    OptRef<Button> closeButton;
+    OptRef<NonDraggingClickHandler> backgroundClickHandler;
+    OptRef<GroupAlpha> panel;           // swells and fades in; all that the player sees but the darkness behind
+    OptRef<Drawable> dimmer;
+    float dimmerAlpha = -1;
+    FIELDS(UiPopup, disableClose, tutorialBackGroundClickEnabled, closeButton, backgroundClickHandler, panel, dimmer)
+};
+
+}  // namespace Olvo

@@ -1,0 +1,39 @@
+#pragma once
+// The base of every popup, on the topmost node of its template. Overrides call the base first.
+
+#include "base/Event.h"
+#include "base/Fields.h"
+#include "engine/scene/Component.h"
+
+namespace Olvo {
+
+class PopupManager;
+class UiPopup;
+
+class UiPopupBase : public Component {
+public:
+    Event<UiPopupBase&> OnDestroying;   // raised once, however the popup ends
+
+    virtual void Init(PopupManager& popupManager);      // right after it was made, also when it has to wait
+    virtual void Open();                                // it has become visible
+    virtual bool OnBackKeyDown();                       // true: the key was meant for it
+    void OnDestroy() override;
+
+    void Close();
+    bool CloseIfCanLevelUp();           // closes to let a level-up be shown that is due
+    UiPopup* GetPopup();                // its frame; some have none
+
+    // Set by templates.
+    bool blockResourceUpdated = false;  // while it is shown, the message that the server has new data waits
+    bool forceTop = false;              // new popups wait while it is the topmost
+    bool forceBottom = false;           // waits until no popup is shown below it
+    bool preventResetFarm = false;      // the decoration being placed stays where it is
+
+    FIELDS(UiPopupBase, blockResourceUpdated, forceTop, forceBottom, preventResetFarm)
+
+private:
+    Ref<UiPopup> uiPopup;
+    bool destroying = false;
+};
+
+}  // namespace Olvo
