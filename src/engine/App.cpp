@@ -124,12 +124,12 @@ void App::Frame(double seconds) {
 // --- Input ---------------------------------------------------------------------------------
 
 void App::ReadInput() {
-    Keys::NextFrame();
     Http::Update();
     if (SDL_WasInit(SDL_INIT_VIDEO)) {
         SDL_Event event;
         while (SDL_PollEvent(&event)) Handle(event);
     }
+    Keys::NextFrame();
     Pointers::Update();
     Canvas::FitAll();
 }
