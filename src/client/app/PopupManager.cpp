@@ -2,15 +2,18 @@
 
 #include <cmath>
 
+#include "base/Log.h"
 #include "client/app/PopupInstraction.h"
 #include "client/ui/UiPopup.h"
 #include "client/ui/UiTextButtonHeaderPopup.h"
 #include "client/ui/UiTextButtonPopup.h"
 #include "client/ui/UiTextPopup.h"
+#include "engine/device/Browser.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
 #include "rules/master/MasterDataManager.h"
+#include "rules/net/ApiResponseError.h"
 
 namespace Olvo {
 
@@ -148,6 +151,24 @@ std::unique_ptr<ConfirmPopupInstruction> PopupManager::CreateConfirmDownloadPopu
     return std::make_unique<ConfirmPopupInstruction>(
         CreateTextPopup(MasterDataManager::Localize.GetText("download_confirm_message", megabytes), nullptr, label.c_str(),
                         PopupCloseType::CANCEL_BUTTON));
+}
+
+// --- Errors --------------------------------------------------------------------------------
+
+void PopupManager::ShowNetworkError(const ApiResponseError& error, Clicked buttonClicked, PopupCloseType closeType) {
+    if (isDestroying || (networkErrorPopup && !networkErrorPopup->IsDestroyed())) {
+        Log::Plain("NetworkError ", error.messageKey);
+        return;
+    }
+    Clicked clicked = std::move(buttonClicked);
+    if (!error.openUrl.IsNull()) {
+        clicked = [first = std::move(clicked), url = error.openUrl] {
+            if (first) first();
+            Browser::Open(url);
+            return true;
+        };
+    }
+    networkErrorPopup = CreateTextPopupFromKey(error.messageKey.c_str(), std::move(clicked), NO_TEXT, closeType);
 }
 
 }  // namespace Olvo

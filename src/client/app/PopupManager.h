@@ -9,6 +9,7 @@
 #include "base/Event.h"
 #include "base/Fields.h"
 #include "engine/scene/Component.h"
+#include "rules/net/UrlListManager.h"
 
 namespace Olvo {
 
@@ -19,6 +20,7 @@ class UiTextButtonHeaderPopup;
 class UiTextButtonPopup;
 class UiTextPopup;
 enum class TextAlign;
+struct ApiResponseError;
 
 class PopupManager : public Component {
 public:
@@ -52,6 +54,13 @@ public:
                                                           const char* buttonTextKey, TextAlign alignment);
     std::unique_ptr<ConfirmPopupInstruction> CreateConfirmDownloadPopup(float bytes);
 
+    // One at a time: while it is open, further errors are only written to the log.
+    void ShowNetworkError(const ApiResponseError& error, Clicked buttonClicked, PopupCloseType closeType);
+
+    // Without a title key the page has no header.
+    UiPopupBase* CreateWebviewPopup(const std::string& titleKey, UrlListManager::WebViewUrl url) { return WebView(*this, titleKey, url); }
+    static inline Hook<UiPopupBase*(PopupManager&, const std::string& titleKey, UrlListManager::WebViewUrl)> WebView;
+
     bool OnBackKeyDown();               // for BackKeyHandlers: the topmost popup takes it
 
     void OnDestroy() override;
@@ -67,6 +76,7 @@ private:
     const Template* longTextPopupPrefab = nullptr;
     const Template* shortTextPopupPrefab = nullptr;
     const Template* textHeaderPopupPrefab = nullptr;
+    Ref<UiPopupBase> networkErrorPopup;
     bool isDestroying = false;
     FIELDS(PopupManager, textPopupPrefab, textCancelPopupPrefab, longTextPopupPrefab, shortTextPopupPrefab, textHeaderPopupPrefab)
 };
