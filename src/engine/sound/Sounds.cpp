@@ -8,6 +8,7 @@
 #include <unordered_map>
 
 #include "base/Log.h"
+#include "engine/assets/Archive.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Tween.h"
 #include "engine/sound/AudioPlayer.h"
@@ -53,17 +54,16 @@ void Sounds::Pause(bool paused) {
 }
 
 const SoundClip* Sounds::Find(std::string_view name) {
-    SoundClip*& clip = Clips()[std::string(name)];
-    if (clip) return clip->samples.empty() ? nullptr : clip;
-    clip = new SoundClip();
-    clip->name = name;
-    const std::string wav = source ? source(clip->name) : "";
+    if (const auto known = Clips().find(std::string(name)); known != Clips().end()) return known->second;
+    const std::string wav = source ? source(std::string(name)) : Assets::ReadText("sounds", name).value_or("");
     if (wav.size() <= WAV_HEADER || wav.size() > LONGEST || std::memcmp(wav.data(), "RIFF", 4) || wav.size() % 4) {
         Log::Warning("no sound ", name);
         return nullptr;
     }
+    auto* clip = new SoundClip();
+    clip->name = name;
     clip->samples = wav.substr(WAV_HEADER);
-    return clip;
+    return Clips()[clip->name] = clip;
 }
 
 Mix_Chunk* SoundClip::Chunk() const {

@@ -27,7 +27,7 @@ private:
 
 class Sounds {
 public:
-    // Where clips come from: the bytes of a sound by its name, empty when there is none.
+    // Where clips come from, when not from the loaded archives: the bytes of a sound by its name, or empty.
     static inline std::function<std::string(const std::string& name)> source;
 
     static bool Open();
