@@ -4,11 +4,13 @@
 #include <SDL_image.h>
 
 #include "base/Log.h"
+#include "engine/draw/PictureSize.h"
 #include "engine/draw/Surface.h"
 
 namespace Olvo {
 
 static constexpr int LARGEST_SIDE = 8192;
+static constexpr int64_t MOST_PIXELS = 16 << 20;
 
 static SDL_BlendMode Premultiplied() {
     return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
@@ -52,6 +54,11 @@ void Texture::Premultiply(uint8_t* pixels, size_t count) {
 }
 
 std::shared_ptr<Texture> Texture::Decode(std::span<const uint8_t> file) {
+    const PictureSize size = PictureSize::Of(file);
+    if (size.width < 1 || size.height < 1 || int64_t(size.width) * size.height > MOST_PIXELS) {
+        Log::Warning("no picture, or too large: ", size.width, " x ", size.height);
+        return nullptr;
+    }
     SDL_Surface* read = IMG_Load_RW(SDL_RWFromConstMem(file.data(), int(file.size())), 1);
     SDL_Surface* plain = read ? SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_RGBA32, 0) : nullptr;
     SDL_FreeSurface(read);

@@ -1,0 +1,126 @@
+#include "client/app/AssetBundleManager.h"
+
+#include "base/Format.h"
+#include "base/Log.h"
+#include "client/app/AssetBundleListDownloader.h"
+#include "client/app/SettingsAssets.h"
+#include "client/app/SpriteManager.h"
+#include "engine/assets/Archive.h"
+#include "engine/assets/Sprite.h"
+#include "engine/scene/Template.h"
+#include "rules/master/MasterDataManager.h"
+
+namespace Olvo {
+
+using Master::MasterDataManager;
+
+constexpr AssetBundleName ALL[] = {AssetBundleName::INTERNAL, AssetBundleName::DECO, AssetBundleName::PROFILE_ICON,
+                                   AssetBundleName::COSTUME};
+
+static std::string& LocalFolder() {
+    static auto* folder = new std::string("packed");
+    return *folder;
+}
+
+// --- Archives ------------------------------------------------------------------------------
+
+void AssetBundleManager::SetLocalFolder(std::string folder) { LocalFolder() = std::move(folder); }
+
+bool AssetBundleManager::LoadLocalAssetBundle(AssetBundleName name) {
+    Log::Plain("Load local ab: ", FileNameOf(name));
+    return Archive::Load(TextOf(LocalFolder(), "/", FileNameOf(name), ".ab"), FileNameOf(name));
+}
+
+void AssetBundleManager::InitInTitleScene() {
+    Archive::UnloadAll();
+    for (AssetBundleName name : ALL)
+        if (name == AssetBundleName::INTERNAL || useLocalFile) LoadLocalAssetBundle(name);
+}
+
+bool AssetBundleManager::IsDownloaded() {
+    for (AssetBundleName name : ALL)
+        if (!Archive::Find(FileNameOf(name))) return false;
+    return true;
+}
+
+static bool LoadDownloaded(const AssetBundleListDownloader::Paths& paths) {
+    for (const auto& [name, path] : paths) {
+        if (Archive::Load(path, FileNameOf(name))) continue;
+        for (const auto& [other, unused] : paths)
+            if (Archive* loaded = Archive::Find(FileNameOf(other))) loaded->Unload();
+        return false;
+    }
+    return true;
+}
+
+std::unique_ptr<AssetBundleListDownloader> AssetBundleManager::CreateDownloader(AssetBundleDownloadHandler& handler) {
+    return std::make_unique<AssetBundleListDownloader>(handler, LoadDownloaded);
+}
+
+// --- Templates -----------------------------------------------------------------------------
+
+// A thing has a template of its own, or one that is made from its kind's.
+static const Template* FindOrDerive(const std::string& name, const std::string& common, const std::string& picture) {
+    if (Template::Exists(name)) return Template::Find(name);
+    if (!Sprites::Find(picture)) return nullptr;
+    return Template::Define(name, common);
+}
+
+const Template* AssetBundleManager::GetInternalPrefab(const std::string& name) { return Template::Find(name); }
+const Template* AssetBundleManager::GetExpansionPrefab() { return Template::Find("expansion_prefab"); }
+
+const Template* AssetBundleManager::GetCropPrefab(int cropId) { return Template::Find(Format("crop_prefab_{0}", cropId)); }
+
+const Template* AssetBundleManager::GetExpansionAnimPrefab(int expansionType, int backgroundType) {
+    return FindOrDerive(Format("expansion_anim_prefab_{0}_{1}", expansionType, backgroundType),
+                        Format("<ExpansionAnimation character=\"{0}\" look=\"chara_{0:D5}\" background=\"{1}\"/>", expansionType, backgroundType),
+                        Format("expansion_home_{0}_{1}", expansionType, backgroundType));
+}
+
+static const char* KindOf(const Master::Deco& deco) {
+    if (deco.id == MasterDataManager::Setting.GetIntValue("purlin_deco_id")) return "PurlinDecoration";
+    if (deco.facilityType == 1) return "Field";
+    if (deco.facilityType != 0) return "FacilityDecoration";
+    return deco.linkChara.empty() ? "StillDecoration" : "SeatDecoration";
+}
+
+const Template* AssetBundleManager::GetDecoPrefab(int decoId) {
+    const Master::Deco* deco = MasterDataManager::Deco.FindById(decoId);
+    if (!deco) return nullptr;
+    const std::string picture = Format("deco_{0}", decoId);
+    return FindOrDerive(Format("deco_prefab_{0}", decoId),
+                        Format("<{0} picture=\"{1}\"/>", KindOf(*deco), picture), picture);
+}
+
+const Template* AssetBundleManager::GetPurlinPrefab(int purlinId) {
+    const std::string name = Format("purlin_prefab_{0}", purlinId);
+    return Template::Exists(name) ? Template::Find(name) : Template::Find("purlin_prefab_0");
+}
+
+const Template* AssetBundleManager::GetCharacterPrefab(int characterId) {
+    const std::string look = Format("chara_{0:D5}", characterId);
+    return FindOrDerive(Format("chara_prefab_{0:D5}", characterId),
+                        Format("<CharacterFigure characterId=\"{0}\" look=\"{1}\"/>", characterId, look), look + "_body");
+}
+
+// The costume that a character comes with is drawn as the character itself.
+const Template* AssetBundleManager::GetCostumePrefab(int costumeId) {
+    const Master::Costume* costume = MasterDataManager::Costume.FindById(costumeId);
+    if (!costume) return nullptr;
+    const std::string look = costume->groupId == 1 ? Format("chara_{0:D5}", costume->charaId) : Format("costume_{0}", costumeId);
+    return FindOrDerive(Format("costume_prefab_{0}", costumeId), Format("<CostumeFigure look=\"{0}\"/>", look), look + "_body");
+}
+
+const Template* AssetBundleManager::GetTitleBackgroundPrefab(int titleId) {
+    return Template::Find(Format("title_background_prefab_{0}", titleId));
+}
+
+const CharacterSetting* AssetBundleManager::GetCharacterSetting(int characterId) {
+    return CharacterSettings::GetSetting(characterId);
+}
+
+std::string AssetBundleManager::GetUserHelpSpriteAtlas(int groupId) {
+    return Format("UserHelp{0}Atlas_{1}", groupId, SpriteManager::GetLangName());
+}
+
+}  // namespace Olvo

@@ -1,0 +1,63 @@
+#include "engine/assets/ArchiveCache.h"
+
+#include <algorithm>
+#include <fstream>
+
+#include "base/HashUtil.h"
+#include "base/Log.h"
+#include "base/Preferences.h"
+
+namespace Olvo {
+
+namespace fs = std::filesystem;
+
+static fs::path& Folder() {
+    static auto* folder = new fs::path("archives");
+    return *folder;
+}
+
+void ArchiveCache::SetFolder(fs::path folder) { Folder() = std::move(folder); }
+
+// Both become parts of a file's name.
+bool CachedArchive::IsNamedSoundly() const {
+    const auto isPlain = [](char c) { return (c >= 'a' && c <= 'z') || (c >= '0' && c <= '9') || c == '_'; };
+    return !name.empty() && !version.empty() && std::ranges::all_of(name, isPlain) && std::ranges::all_of(version, isPlain);
+}
+
+bool CachedArchive::Fits(const Bytes& content) const {
+    if (crc != 0 && HashUtil::CreateCRC32(content) != crc) return false;
+    return hash.empty() || HashUtil::CreateSHA256(content) == hash;
+}
+
+static fs::path PathOf(const CachedArchive& archive) { return Folder() / (archive.name + "-" + archive.version); }
+
+std::string ArchiveCache::Find(const CachedArchive& archive) {
+    if (!archive.IsNamedSoundly()) return {};
+    const fs::path path = PathOf(archive);
+    std::ifstream file(path, std::ios::binary);
+    if (!file) return {};
+    const Bytes content(std::istreambuf_iterator<char>(file), {});
+    if (archive.Fits(content)) return path.string();
+    Log::Warning("damaged in the cache: ", path.string());
+    std::error_code failure;
+    fs::remove(path, failure);
+    return {};
+}
+
+std::string ArchiveCache::Keep(const CachedArchive& archive, const Bytes& content) {
+    if (!archive.IsNamedSoundly() || !archive.Fits(content)) return {};
+    Remove(archive.name);
+    const fs::path path = PathOf(archive);
+    std::error_code failure;
+    fs::create_directories(Folder(), failure);
+    const std::string_view text(reinterpret_cast<const char*>(content.data()), content.size());
+    return Preferences::WriteFile(path, text) ? path.string() : std::string();
+}
+
+void ArchiveCache::Remove(const std::string& name) {
+    std::error_code failure;
+    for (const fs::directory_entry& entry : fs::directory_iterator(Folder(), failure))
+        if (entry.path().filename().string().starts_with(name + "-")) fs::remove(entry.path(), failure);
+}
+
+}  // namespace Olvo

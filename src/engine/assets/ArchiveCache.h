@@ -1,0 +1,33 @@
+#pragma once
+// Downloaded files on the device, one version of each name. What is read from here has been checked.
+
+#include <cstdint>
+#include <filesystem>
+#include <string>
+
+#include "base/Types.h"
+
+namespace Olvo {
+
+struct CachedArchive {
+    std::string name;               // "deco"
+    std::string version;            // letters and digits: a number or the hash
+    std::string hash;               // SHA-256 of the content, empty when nobody told it
+    uint32_t crc = 0;               // 0: the same
+
+    bool IsNamedSoundly() const;
+    bool Fits(const Bytes& content) const;
+};
+
+class ArchiveCache {
+public:
+    static void SetFolder(std::filesystem::path folder);
+
+    // The path of exactly this version, else empty. A damaged one is removed.
+    static std::string Find(const CachedArchive& archive);
+    // Replaces every other version. Empty when the content is not what it should be or can't be written.
+    static std::string Keep(const CachedArchive& archive, const Bytes& content);
+    static void Remove(const std::string& name);        // every version
+};
+
+}  // namespace Olvo
