@@ -1,5 +1,6 @@
 #include "base/DeviceUtil.h"
 
+#include <cstdlib>
 #include <fstream>
 
 namespace Olvo::DeviceUtil {
@@ -26,8 +27,14 @@ static std::string ReadModel() {
     return model.empty() ? "PC" : model;
 }
 
+static std::string ReadLanguage() {
+    for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"})
+        if (const char* value = std::getenv(name); value && *value) return value;
+    return "";
+}
+
 Facts& Device() {
-    static Facts facts{PLATFORM, ReadModel()};
+    static Facts facts{PLATFORM, ReadModel(), 0, false, ReadLanguage()};
     return facts;
 }
 

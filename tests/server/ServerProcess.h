@@ -54,6 +54,7 @@ public:
 
     void Kill() { End(SIGKILL); }
 
+    int Port() const { return port; }
     std::string At(const std::string& path) const { return "http://127.0.0.1:" + std::to_string(port) + "/" + path; }
     std::string Site(const std::string& path) const {
         return "http://127.0.0.1:" + std::to_string(sitePort) + "/assets/kelo-static-site/" + path;

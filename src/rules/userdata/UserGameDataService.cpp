@@ -7,6 +7,7 @@
 #include "rules/master/MasterDataManager.h"
 #include "rules/userdata/AttributionManager.h"
 #include "rules/userdata/CoreDataService.h"
+#include "rules/userdata/SyncRecords.h"
 #include "rules/userdata/UserDocuments.h"
 
 namespace Olvo {
@@ -40,6 +41,7 @@ void Receives<Document>::Collect(Document& document) {
 template class Receives<UserData::UserData1>;
 template class Receives<UserData::UserData2>;
 template class Receives<UserData::GameData>;
+template class Receives<UserData::SyncData>;
 
 namespace {
 
@@ -68,6 +70,7 @@ void HandOut(Rec<Document> document) {
 void UserGameDataService::SetUserData1(const Rec<UserData::UserData1>& document) { HandOut(document); }
 void UserGameDataService::SetUserData2(const Rec<UserData::UserData2>& document) { HandOut(document); }
 void UserGameDataService::SetGameData(const Rec<UserData::GameData>& document) { HandOut(document); }
+void UserGameDataService::SetSyncData(const Rec<UserData::SyncData>& document) { HandOut(document); }
 
 int64_t UserGameDataService::ShortenCommon(int64_t endTime) {
     const int64_t now = Clock::DeviceNow();

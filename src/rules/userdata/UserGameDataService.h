@@ -13,6 +13,7 @@ namespace Olvo::UserData {
 struct UserData1;
 struct UserData2;
 struct GameData;
+struct SyncData;
 }  // namespace Olvo::UserData
 
 namespace Olvo {
@@ -61,10 +62,25 @@ enum class UserData2Place {
 
 enum class GameDataPlace { INBOX };
 
+// Of the small document that tells what changed on the server.
+enum class SyncDataPlace {
+    DAILY_SHOP,
+    LIMITED_SHOP,
+    LIMITED_PACKS,
+    BONUS_CAMPAIGN,
+    REQUEST_EVENT,
+    VISITOR_EVENT,
+    SOCIAL,
+    STATION,
+    DECO_BONUS,
+    JEWEL_SHOP,
+};
+
 template <class Document> struct PlaceOf;
 template <> struct PlaceOf<UserData::UserData1> { using Type = UserData1Place; };
 template <> struct PlaceOf<UserData::UserData2> { using Type = UserData2Place; };
 template <> struct PlaceOf<UserData::GameData> { using Type = GameDataPlace; };
+template <> struct PlaceOf<UserData::SyncData> { using Type = SyncDataPlace; };
 
 template <class Document>
 class Receives {
@@ -88,6 +104,7 @@ public:
     static void SetUserData1(const Rec<UserData::UserData1>& document);
     static void SetUserData2(const Rec<UserData::UserData2>& document);
     static void SetGameData(const Rec<UserData::GameData>& document);
+    static void SetSyncData(const Rec<UserData::SyncData>& document);
 
     // Brings a document up to what the services hold now.
     template <class Document>

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+
+#include "base/Event.h"
+#include "base/Routine.h"
+#include "rules/net/ApiResponseError.h"
+
+namespace Olvo {
+
+// Moves an account to another device: the old one shows a code, the new one sends it.
+class ModelChangeService {
+public:
+    // What became of it. Refused: no success and no error.
+    static inline Hook<void(bool success, const std::optional<ApiResponseError>& error)> OnChangeResult;
+
+    static void RequestGetToken(std::function<void(const std::string& token)> result);
+
+    // Runs to its end even when the screen that asked is gone: once the server has moved the account, only the new
+    // device id opens it.
+    static RoutineHandle RequestChange(int userId, const std::string& secretCode, std::function<void()> onSuccess);
+};
+
+}  // namespace Olvo
