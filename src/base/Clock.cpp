@@ -49,6 +49,7 @@ void Simulate(int64_t deviceNow) {
 
 bool IsSimulated() { return simulated; }
 void MoveDeviceClock(int64_t milliseconds) { deviceOffset += milliseconds; }
+void PassTime(double seconds) { simulatedReal += seconds; }
 
 DeviceTimeScope::DeviceTimeScope(int64_t deviceNow) : before(fixedDevice) { fixedDevice = deviceNow; }
 DeviceTimeScope::~DeviceTimeScope() { fixedDevice = before; }

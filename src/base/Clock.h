@@ -17,6 +17,7 @@ void NextFrame(double step);    // called by the frame loop
 void Simulate(int64_t deviceNow);
 bool IsSimulated();
 void MoveDeviceClock(int64_t milliseconds);
+void PassTime(double seconds);  // simulated clocks only: without frames, as while the application is away
 
 // Sets the device clock for as long as it lives: the server replays actions at their own time.
 class DeviceTimeScope {

@@ -119,6 +119,7 @@ void App::Frame(double seconds) {
     DrawList::Update();
     Surface::DrawFrame();
     Routines::EndFrame();
+    Keys::NextFrame();
 }
 
 // --- Input ---------------------------------------------------------------------------------

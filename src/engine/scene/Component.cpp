@@ -69,6 +69,8 @@ Component* AddComponent(Node& node, const std::type_info& type) {
 
 // --- Life ----------------------------------------------------------------------------------
 
+std::string_view Component::ClassName() const { return kind->name; }
+
 void Component::Watch() {
     watches = true;
     node->watched = true;

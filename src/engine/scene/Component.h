@@ -31,6 +31,7 @@ public:
     virtual void NodeChanged(Change) {}
 
     Node& GetNode() const { return *node; }
+    std::string_view ClassName() const;
     template <class T> T* Get() const { return node->Get<T>(); }
     bool IsEnabled() const { return enabled; }
     void SetEnabled(bool on);

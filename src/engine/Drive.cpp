@@ -1,0 +1,355 @@
+#include "engine/Drive.h"
+
+#include <charconv>
+
+#include "base/Clock.h"
+#include "base/TextOf.h"
+#include "engine/App.h"
+#include "engine/draw/Drawable.h"
+#include "engine/draw/Hits.h"
+#include "engine/draw/Surface.h"
+#include "engine/draw/Text.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/Keys.h"
+#include "engine/ui/Pointers.h"
+#include "engine/ui/ScreenPoint.h"
+#include "engine/ui/TextField.h"
+
+namespace Olvo {
+
+static constexpr double PATIENCE = 3;       // seconds of game time for what is just moving into place
+static constexpr double LONG_PATIENCE = 10; // of a wait that names no time
+
+static std::map<std::string, Drive::Word>& OwnWords() {
+    static auto* words = new std::map<std::string, Drive::Word>();
+    return *words;
+}
+
+void Drive::AddWord(const std::string& name, Word word) { OwnWords()[name] = std::move(word); }
+
+// --- Reading -------------------------------------------------------------------------------
+
+static Drive::Words Split(std::string_view line) {
+    Drive::Words words;
+    for (size_t at = 0; at < line.size();) {
+        if (line[at] == ' ' || line[at] == '\t' || line[at] == '\r') {
+            at++;
+        } else if (line[at] == '#') {
+            break;
+        } else if (line[at] == '"') {
+            const size_t end = std::min(line.find('"', at + 1), line.size());
+            words.emplace_back(line.substr(at + 1, end - at - 1));
+            at = end + 1;
+        } else {
+            const size_t end = std::min(line.find_first_of(" \t\r", at), line.size());
+            words.emplace_back(line.substr(at, end - at));
+            at = end;
+        }
+    }
+    return words;
+}
+
+Drive::Drive(std::string name, const std::string& text) : name(std::move(name)) {
+    int line = 1;
+    for (size_t at = 0; at < text.size(); line++) {
+        const size_t end = std::min(text.find('\n', at), text.size());
+        if (Words words = Split(std::string_view(text).substr(at, end - at)); !words.empty()) commands.push_back({line, std::move(words)});
+        at = end + 1;
+    }
+}
+
+// --- What is on screen ---------------------------------------------------------------------
+
+template <class F>
+static void EachLiveNode(const Node& node, const F& visit) {
+    if (!node.IsActive() || node.IsDestroyed()) return;
+    visit(node);
+    for (const Node* child : node.Children()) EachLiveNode(*child, visit);
+}
+
+template <class F>
+static void EachLiveNode(const F& visit) {
+    for (const Scene* scene : {&Scene::Current(), &Scene::Kept()})
+        for (const Node* root : scene->Roots()) EachLiveNode(*root, visit);
+}
+
+static bool IsOfClass(const Node& node, std::string_view name) {
+    for (const Component* component : node.Components())
+        if (component->ClassName() == name) return true;
+    return false;
+}
+
+static bool StandsBelow(const Node* node, std::string_view path) {
+    while (!path.empty()) {
+        const size_t slash = path.rfind('/');
+        const std::string_view step = path.substr(slash == std::string_view::npos ? 0 : slash + 1);
+        do node = node->Parent();
+        while (node && node->Name() != step && !IsOfClass(*node, step));
+        if (!node) return false;
+        path = slash == std::string_view::npos ? "" : path.substr(0, slash);
+    }
+    return true;
+}
+
+Node* Drive::Find(std::string_view target) {
+    size_t index = 0;
+    if (const size_t bracket = target.find('['); bracket != std::string_view::npos) {
+        std::from_chars(target.data() + bracket + 1, target.data() + target.size(), index);
+        target = target.substr(0, bracket);
+    }
+    const size_t slash = target.rfind('/');
+    const std::string_view path = slash == std::string_view::npos ? "" : target.substr(0, slash);
+    const std::string_view last = target.substr(slash == std::string_view::npos ? 0 : slash + 1);
+    std::vector<const Node*> named, ofClass;
+    EachLiveNode([&](const Node& node) {
+        if (!StandsBelow(&node, path)) return;
+        if (node.Name() == last) named.push_back(&node);
+        else if (IsOfClass(node, last)) ofClass.push_back(&node);
+    });
+    const auto& found = named.empty() ? ofClass : named;
+    return index < found.size() ? const_cast<Node*>(found[index]) : nullptr;
+}
+
+std::string Drive::OnScreen() {
+    std::string all = TextOf("scene ", Scenes::CurrentName(), "\n");
+    int room = 80;
+    EachLiveNode([&](const Node& node) {
+        const auto* text = node.Get<Text>();
+        const auto* handler = dynamic_cast<const PointerHandler*>(node.Get<PointerHandler>());
+        if ((!handler && (!text || text->GetText().empty())) || room-- <= 0) return;
+        std::string place;
+        for (const Node* at = &node; at; at = at->Parent()) place = at == &node ? at->Name() : at->Name() + "/" + place;
+        all += "  " + place + (text ? " \"" + text->GetText() + "\"" : "") + "\n";
+    });
+    return all;
+}
+
+// --- Playing -------------------------------------------------------------------------------
+
+double Drive::InCommand() const { return Clock::GameTime() - startedAt; }
+
+Drive::Result Drive::Trouble(std::string why) {
+    trouble = std::move(why);
+    return Result::LATER;
+}
+
+void Drive::Frame() {
+    while (!IsOver()) {
+        const Command& command = commands[next];
+        if (startedAt < 0) {
+            startedAt = Clock::GameTime();
+            patience = PATIENCE;
+            phase = 0;
+        }
+        trouble.clear();
+        const Result result = Run(command);
+        if (result == Result::LATER && (patience <= 0 || InCommand() > patience)) {
+            std::string words;
+            for (const std::string& word : command.words) words += (words.empty() ? "" : " ") + word;
+            failure = TextOf(name, ":", command.line, ": ", words, ": ", trouble, "\n", OnScreen());
+        }
+        if (result != Result::DONE) return;
+        startedAt = -1;
+        next++;
+    }
+}
+
+double Drive::Number(const std::string& word) {
+    double number = 0;
+    const char* from = word.data() + (word.starts_with('+') ? 1 : 0);
+    const char* end = word.data() + word.size();
+    const auto [stop, bad] = std::from_chars(from, end, number);
+    if (bad == std::errc() && stop == end) return number;
+    patience = 0;
+    trouble = "not a number: " + word;
+    return 0;
+}
+
+static bool IsNumber(const std::string& word) { return !word.empty() && word.find_first_not_of("+-.0123456789") == std::string::npos; }
+
+Drive::Result Drive::Run(const Command& command) {
+    const Words& words = command.words;
+    const std::string& verb = words[0];
+    const size_t count = words.size();
+    const size_t pointWords = count > 2 && IsNumber(words[1]) ? 2 : 1;
+    if (verb == "wait" && count > 1) return Wait(words);
+    if (verb == "expect" && count > 2) return Expect(words);
+    if (verb == "tap" && count == 1 + pointWords) return Touch(words, pointWords, 0);
+    if (verb == "hold" && count == 2 + pointWords) return Touch(words, pointWords, Number(words.back()));
+    if (verb == "drag" && count == 6) return Drag(words);
+    if (verb == "finger" && count > 2) return Finger(words);
+    if (verb == "type" && count == 2) return Type(words[1]);
+    if (verb == "key" && count == 2) return PressKey(words[1]);
+    if (verb == "shot" && count == 2) return Surface::Capture(words[1]) ? Result::DONE : Trouble("no picture could be written");
+    if ((verb == "clock" || verb == "pause") && count == 2) {
+        const double seconds = Number(words[1]);
+        if (!trouble.empty()) return Result::LATER;
+        if (verb == "clock") Clock::MoveDeviceClock(int64_t(seconds * 1000));
+        else Leave(seconds);
+        return Result::DONE;
+    }
+    return Own(verb, Words(words.begin() + 1, words.end()));
+}
+
+void Drive::Leave(double seconds) {
+    App::SetPaused(true);
+    Clock::PassTime(seconds);
+    App::SetPaused(false);
+}
+
+Drive::Result Drive::Wait(const Words& words) {
+    const std::string& what = words[1];
+    if (words.size() == 2 && IsNumber(what)) return InCommand() >= Number(what) ? Result::DONE : Result::AGAIN;
+    if (what != "scene" && what != "node" && what != "gone") return Own("wait " + what, Words(words.begin() + 2, words.end()));
+    if (words.size() < 3) return Trouble("for what?");
+    patience = words.size() > 3 ? Number(words[3]) : LONG_PATIENCE;
+    if (what == "scene") return Scenes::CurrentName() == words[2] ? Result::DONE : Trouble("it is " + Scenes::CurrentName());
+    const bool isThere = Find(words[2]);
+    if (isThere == (what == "node")) return Result::DONE;
+    return Trouble(isThere ? "it is still there" : "there is none");
+}
+
+// expect node NAME, expect gone NAME, expect text NAME "words"
+Drive::Result Drive::Expect(const Words& words) {
+    const Node* node = Find(words[2]);
+    if (words[1] == "gone") return node ? Trouble("it is there") : Result::DONE;
+    if (!node) return Trouble("there is no such node");
+    if (words[1] == "node") return Result::DONE;
+    const Text* text = node->GetBelow<Text>();
+    if (words[1] != "text" || words.size() != 4) return Trouble("not understood");
+    if (!text) return Trouble("it has no text");
+    return text->GetText() == words[3] ? Result::DONE : Trouble("it says \"" + text->GetText() + "\"");
+}
+
+// --- Touches -------------------------------------------------------------------------------
+
+static Vec2 FromDrawing(double x, double y) {               // 1280 x 720 from the top left
+    const Vec2 size = Surface::Size();
+    return {float(x) * size.x / 1280, size.y - float(y) * size.y / 720};
+}
+
+// A node without a size stands for what is drawn in it.
+static Vec2 CentreOf(const Node& node) {
+    if (!node.LocalRect().IsEmpty()) return ScreenPoint::ToSurface(node, node.LocalRect().Centre());
+    for (const Drawable* drawable : node.AllBelow<Drawable>())
+        if (drawable->touchable) return ScreenPoint::ToSurface(drawable->GetNode(), drawable->Bounds().Centre());
+    return ScreenPoint::ToSurface(node);
+}
+
+static std::string WhatCovers(const Node& node, Vec2 at) {
+    static std::vector<Drawable*> hits;
+    hits.clear();
+    Hits::At(at, hits);
+    if (hits.empty()) return "nothing there takes a touch";
+    const Node& hit = hits[0]->GetNode();
+    return hit.IsWithin(&node) || node.IsWithin(&hit) ? "" : hit.Name() + " covers it";
+}
+
+bool Drive::PointOf(const Words& words, size_t from, size_t count, Vec2& at) {
+    if (count == 2) {
+        at = FromDrawing(Number(words[from]), Number(words[from + 1]));
+        return trouble.empty();
+    }
+    const Node* node = Find(words[from]);
+    if (!node) {
+        trouble = "there is no such node";
+        return false;
+    }
+    at = CentreOf(*node);
+    trouble = WhatCovers(*node, at);
+    return trouble.empty();
+}
+
+Drive::Result Drive::Touch(const Words& words, size_t pointWords, double seconds) {
+    if (phase == 0) {
+        if (!PointOf(words, 1, pointWords, point)) return Result::LATER;
+        return TouchAt(point);
+    }
+    return InCommand() < pressedAt + seconds ? Result::AGAIN : LiftFinger();
+}
+
+Drive::Result Drive::TouchAt(Vec2 at) {
+    point = at;
+    phase = 1;
+    pressedAt = InCommand();
+    Pointers::Press(0, at);
+    return Result::AGAIN;
+}
+
+Drive::Result Drive::LiftFinger() {
+    if (phase == 1) {
+        Pointers::Release(0, point);
+        phase = 2;
+        return Result::AGAIN;           // what it brings about happens in this frame
+    }
+    return Result::DONE;
+}
+
+// drag x y x y seconds
+Drive::Result Drive::Drag(const Words& words) {
+    const Vec2 from = FromDrawing(Number(words[1]), Number(words[2])), to = FromDrawing(Number(words[3]), Number(words[4]));
+    const double seconds = Number(words[5]);
+    if (!trouble.empty()) return Result::LATER;
+    if (phase == 0) return TouchAt(from);
+    if (phase == 2) return Result::DONE;
+    const double share = seconds > 0 ? std::min(1.0, (InCommand() - pressedAt) / seconds) : 1;
+    point = Lerp(from, to, float(share));
+    Pointers::Move(0, point);
+    return share < 1 ? Result::AGAIN : LiftFinger();
+}
+
+// finger 2 x y: puts it down or moves it there; finger 2 up
+Drive::Result Drive::Finger(const Words& words) {
+    const int id = int(Number(words[1])) - 1;
+    if (!trouble.empty() || id < 0) return Trouble("which finger?");
+    if (phase++ > 0) return Result::DONE;
+    if (words[2] == "up") {
+        Pointers::Release(id, Pointers::Position(id));
+        return Result::AGAIN;
+    }
+    if (words.size() != 4) return Trouble("where?");
+    const Vec2 at = FromDrawing(Number(words[2]), Number(words[3]));
+    if (Pointers::IsDown(id)) Pointers::Move(id, at);
+    else Pointers::Press(id, at);
+    return Result::AGAIN;
+}
+
+// --- Keys and words of the game ------------------------------------------------------------
+
+Drive::Result Drive::Type(const std::string& text) {
+    if (!TextField::Focused()) return Trouble("no text field has the keyboard");
+    Keys::OnText.Raise(text);
+    return Result::DONE;
+}
+
+Drive::Result Drive::PressKey(const std::string& key) {
+    static const std::map<std::string, Key> KEYS = {
+        {"back", Key::BACK}, {"enter", Key::ENTER}, {"erase", Key::BACKSPACE}, {"all", Key::SELECT_ALL}};
+    const auto found = KEYS.find(key);
+    if (found == KEYS.end()) {
+        patience = 0;
+        return Trouble("there is no such key");
+    }
+    if (phase++ == 0) {
+        Keys::Press(found->second);
+        return Result::AGAIN;
+    }
+    Keys::Release(found->second);
+    return Result::DONE;
+}
+
+Drive::Result Drive::Own(const std::string& verb, const Words& arguments) {
+    if (phase > 0) return LiftFinger();
+    const auto word = OwnWords().find(verb);
+    if (word == OwnWords().end()) {
+        patience = 0;
+        return Trouble("not understood");
+    }
+    if (verb.starts_with("wait ")) patience = arguments.empty() ? LONG_PATIENCE * 3 : Number(arguments.back());
+    Step step = word->second(arguments);
+    if (!step.isDone) return Trouble(std::move(step.trouble));
+    return step.taps ? TouchAt(step.tap) : Result::DONE;
+}
+
+}  // namespace Olvo
