@@ -119,7 +119,6 @@ void App::Frame(double seconds) {
     DrawList::Update();
     Surface::DrawFrame();
     Routines::EndFrame();
-    Keys::NextFrame();
 }
 
 // --- Input ---------------------------------------------------------------------------------

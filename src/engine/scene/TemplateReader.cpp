@@ -5,6 +5,7 @@
 #include <unordered_map>
 
 #include "base/TextOf.h"
+#include "engine/assets/Sprite.h"
 #include "engine/scene/ContentText.h"
 #include "engine/scene/Styles.h"
 #include "engine/scene/Template.h"
@@ -161,12 +162,19 @@ void TemplateReader::ReadChildren(const Content& content, int parent) {
     for (const Element& child : content.element.children()) {
         if (child.type() == pugi::node_pcdata) Fault(*content.from, child, "text belongs into an attribute");
         if (child.type() != pugi::node_element || IsSpecial(child)) continue;
+        if (!IsWanted(*content.from, child)) continue;
         if (std::string_view(child.name()) != "Slot") {
             ReadRepeated(*content.from, child, parent);
             continue;
         }
         for (const Content& given : std::vector<Content>(content.from->content)) ReadChildren(given, parent);
     }
+}
+
+bool TemplateReader::IsWanted(Expansion& in, const Element& element) {
+    bool isEmpty = false;
+    const pugi::xml_attribute with = element.attribute("if"), without = element.attribute("unless");
+    return (!with || !Fill(in, element, with.value(), isEmpty).empty()) && (!without || Fill(in, element, without.value(), isEmpty).empty());
 }
 
 // $n counts the copies from 1, $i from 0.
@@ -189,7 +197,7 @@ void TemplateReader::ReadRepeated(Expansion& in, const Element& element, int par
 void TemplateReader::ReadElement(Expansion& in, const Element& element, int parent, Attributes outer,
                                  std::vector<Content> specials, std::vector<Content> children, const std::string& defaultName) {
     Attributes given = Gather(in, element);
-    given.Take("repeat");
+    for (const char* used : {"repeat", "if", "unless"}) given.Take(used);
     for (Given& attribute : outer.list) {
         given.Take(attribute.name);
         given.list.push_back(std::move(attribute));
@@ -291,7 +299,7 @@ bool TemplateReader::SetNode(NodePlan& node, const Given& attribute) {
     const std::string& text = attribute.value;
     bool isRead = true;
     if (name == "at") isRead = ReadField(text, node.offset);
-    else if (name == "size") isRead = ReadField(text, node.sizeDelta);
+    else if (name == "size") isRead = node.hasSize = ReadField(text, node.sizeDelta);
     else if (name == "anchors") isRead = ReadAnchors(text, node.anchorMin, node.anchorMax);
     else if (name == "pivot") isRead = ReadField(text, node.pivot);
     else if (name == "scale") isRead = ReadField(text, node.scale);
@@ -363,6 +371,7 @@ void TemplateReader::GiveNode(int node, const Given& attribute) {
 void TemplateReader::ReadSpecial(int node, const Content& content) {
     for (const Element& child : content.element.children()) {
         if (child.type() != pugi::node_element) continue;
+        if (!IsWanted(*content.from, child)) continue;
         if (std::string_view(child.name()) == "Add") ReadAdd(node, child, *content.from);
         else if (IsRecord(child)) ReadRecord(node, {child, content.from});
     }
@@ -370,7 +379,8 @@ void TemplateReader::ReadSpecial(int node, const Content& content) {
 
 // One more component on the node around it.
 void TemplateReader::ReadAdd(int node, const Element& element, Expansion& from) {
-    const Attributes given = Gather(from, element);
+    Attributes given = Gather(from, element);
+    for (const char* used : {"if", "unless"}) given.Take(used);
     if (given.classes.size() != 1) return Fault(from, element, "Add needs a class");
     const std::string& kind = given.classes[0].value;
     const int part = AddPart(node, kind, from, element);
@@ -404,12 +414,20 @@ void TemplateReader::Bind(int component) {
         else if (field.type->recordFields) BindRecords(component, field);
         else if (given) {
             const std::shared_ptr<void> value = field.type->make();
-            if (field.type->read(given->value, value.get())) plan.values.push_back({component, field.offset, field.type, value});
-            else Fault(*given->from, given->element, TextOf(part.kind->name, ".", field.name, ": not understood: ", given->value));
+            if (field.type->read(given->value, value.get())) {
+                plan.values.push_back({component, field.offset, field.type, value});
+                if (field.name == "sprite") TakeNaturalSize(plan.nodes[plan.components[component].node], value.get());
+            } else Fault(*given->from, given->element, TextOf(part.kind->name, ".", field.name, ": not understood: ", given->value));
         } else if (field.type->required) {
             Fault(*part.from, part.element, TextOf(part.kind->name, ".", field.name, " needs an attribute"));
         }
     }
+}
+
+// A picture on a node without a size of its own.
+void TemplateReader::TakeNaturalSize(NodePlan& node, const void* value) {
+    const Sprite* sprite = *static_cast<const Sprite* const*>(value);
+    if (sprite && !node.hasSize && node.anchorMin == node.anchorMax) node.sizeDelta = sprite->size;
 }
 
 // Nearest first: written in the same file within the component's branch, anywhere in its branch, then the same in

@@ -80,6 +80,7 @@ private:
     Attributes Gather(Expansion& in, const Element& element);
 
     void ReadChildren(const Content& content, int parent);
+    bool IsWanted(Expansion& in, const Element& element);
     void ReadRepeated(Expansion& in, const Element& element, int parent);
     // What the user of a file gave to its topmost element comes with it: attributes, `specials` (components and
     // records) and, for a file without a slot, children.
@@ -98,6 +99,7 @@ private:
     void ReadRecord(int node, const Content& record);
 
     void Bind(int component);
+    static void TakeNaturalSize(NodePlan& node, const void* sprite);
     void BindRecords(int component, const TemplateField& field);
     void BindRefs(int component, const TemplateField& field, const Given* given);
     std::vector<int> FindNodes(int component, std::string_view name) const;

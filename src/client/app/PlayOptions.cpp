@@ -1,0 +1,80 @@
+#include "client/app/PlayOptions.h"
+
+#include <charconv>
+#include <cstdlib>
+
+namespace Olvo {
+
+namespace fs = std::filesystem;
+
+const char* const PlayOptions::USAGE = R"(./play [flags]
+  --data DIR                 where the accounts and the save live (default: the user's data folder)
+  --start new|grown|crowded  the farm of a new save: from the first day, at level 12, or with 5,000 decorations
+  --lang ja|en|zh-tw         first language
+  --server ADDRESS           another game server
+  --server-only              starts only the local one
+  --port N                   of the local server (default 8010); the notice site is N + 1
+  --drive FILE               plays a written session without a display, as fast as the machine allows
+  --scene NAME               begins with another scene
+  --content DIR              reads templates, scenes and settings from there instead of the archives
+)";
+
+static fs::path DefaultData() {
+    const char* data = std::getenv("XDG_DATA_HOME");
+    const char* home = std::getenv("HOME");
+    return (data && *data ? fs::path(data) : fs::path(home ? home : ".") / ".local/share") / "olvo";
+}
+
+static bool IsOneOf(const std::string& value, std::initializer_list<const char*> allowed) {
+    for (const char* one : allowed)
+        if (value == one) return true;
+    return false;
+}
+
+bool PlayOptions::Read(int count, char** words, std::string& trouble) {
+    std::error_code failure;
+    packed = fs::read_symlink("/proc/self/exe", failure).parent_path() / "packed";
+    data = DefaultData();
+    bool hasData = false;
+    for (int i = 1; i < count; i++) {
+        const std::string flag = words[i];
+        if (flag == "--server-only") {
+            serverOnly = true;
+            continue;
+        }
+        if (flag == "--help" || i + 1 == count) return false;
+        const std::string value = words[++i];
+        bool isRight = true;
+        if (flag == "--data") data = fs::absolute(value), hasData = true;
+        else if (flag == "--start") start = value, isRight = IsOneOf(value, {"new", "grown", "crowded"});
+        else if (flag == "--lang") language = value, isRight = IsOneOf(value, {"ja", "en", "zh-tw"});
+        else if (flag == "--server") server = value, isRight = value.starts_with("http://") || value.starts_with("https://");
+        else if (flag == "--port") {
+            const auto [end, bad] = std::from_chars(value.data(), value.data() + value.size(), port);
+            isRight = bad == std::errc() && *end == 0 && port > 0 && port < 65535;
+        } else if (flag == "--drive") drive = value;
+        else if (flag == "--scene") scene = value;
+        else if (flag == "--content") content = value;
+        else {
+            trouble = "there is no flag " + flag;
+            return false;
+        }
+        if (!isRight) {
+            trouble = flag + " can't be " + value;
+            return false;
+        }
+    }
+    if (!drive.empty() && !hasData) {           // each drive begins anew
+        std::string fresh = fs::temp_directory_path() / "olvo-drive-XXXXXX";
+        if (mkdtemp(fresh.data())) data = fresh;
+        isFresh = true;
+    }
+    return true;
+}
+
+PlayOptions& PlayOptions::Current() {
+    static PlayOptions options;
+    return options;
+}
+
+}  // namespace Olvo

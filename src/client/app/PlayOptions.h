@@ -1,0 +1,30 @@
+#pragma once
+// The flags of ./play, and where things lie.
+
+#include <filesystem>
+#include <string>
+
+namespace Olvo {
+
+struct PlayOptions {
+    std::filesystem::path data;         // the game's save; the server's accounts lie in `server` below it
+    std::string start = "new";          // the farm of a new account
+    std::string language;               // "ja", "en", "zh-tw"; none: the device's
+    std::string server;                 // address of another game server
+    int port = 8010;                    // of the local one; the notice site is one further
+    bool serverOnly = false;
+    std::string drive;                  // file of a written session
+    std::string scene = "InitializeScene";
+    std::filesystem::path content;      // templates are read straight from here
+    std::filesystem::path packed;       // the archives
+    bool isFresh = false;               // the data folder goes when the drive is over
+
+    static const char* const USAGE;
+
+    // False, with the reason in `trouble`, when they are not understood.
+    bool Read(int count, char** words, std::string& trouble);
+
+    static PlayOptions& Current();
+};
+
+}  // namespace Olvo
