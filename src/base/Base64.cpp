@@ -45,7 +45,7 @@ bool Decode(std::string_view text, Bytes& into) {
         into.push_back(uint8_t(bits >> 8));
         into.push_back(uint8_t(bits));
     }
-    into.resize(into.size() - fill);
+    for (; fill > 0; fill--) into.pop_back();
     return true;
 }
 
