@@ -3,10 +3,7 @@
 #include "base/DateTimeUtil.h"
 #include "rules/net/AbstractBatchAction.h"
 #include "rules/net/UpdatedStatus.h"
-#if __has_include("rules/userdata/LocalSaveDataService.h")
 #include "rules/userdata/LocalSaveDataService.h"
-#define OLVO_SAVE 1
-#endif
 
 namespace Olvo {
 
@@ -14,9 +11,7 @@ void AbstractApi::BeforeCreateJson() { t = DateTimeUtil::DeviceUnixTime(); }
 
 void AbstractUserIdApi::BeforeCreateJson() {
     Base::BeforeCreateJson();
-#if OLVO_SAVE
     userId = LocalSaveDataService::GetUserId();
-#endif
 }
 
 // The text itself stays behind, only its digest travels.
