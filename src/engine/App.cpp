@@ -7,6 +7,7 @@
 #include "base/Clock.h"
 #include "base/Http.h"
 #include "base/Routine.h"
+#include "engine/device/LocalNotifications.h"
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Surface.h"
 #include "engine/scene/LayoutQueue.h"
@@ -69,6 +70,7 @@ void App::Run() {
         if (paused && !simulated) {
             SDL_Event event;
             if (SDL_WaitEventTimeout(&event, 200)) Handle(event);
+            LocalNotifications::Get().Update();
             last = due = Now();
             continue;
         }

@@ -179,6 +179,10 @@ Drive::Result Drive::Run(const Command& command) {
     if (verb == "hold" && count == 2 + pointWords) return Touch(words, pointWords, Number(words.back()));
     if (verb == "drag" && count == 6) return Drag(words);
     if (verb == "finger" && count > 2) return Finger(words);
+    if (verb == "open" && count == 2) {             // another scene
+        Scenes::Load(words[1]);
+        return Result::DONE;
+    }
     if (verb == "type" && count == 2) return Type(words[1]);
     if (verb == "key" && count == 2) return PressKey(words[1]);
     if (verb == "shot" && count == 2) return Surface::Capture(words[1]) ? Result::DONE : Trouble("no picture could be written");

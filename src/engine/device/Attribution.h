@@ -1,0 +1,22 @@
+#pragma once
+// Reports the player's milestones to whoever brought the player here. A desktop reports nothing to anybody.
+
+#include <functional>
+#include <map>
+#include <string>
+
+#include "engine/device/PhoneService.h"
+
+namespace Olvo {
+
+class Attribution : public PhoneService<Attribution> {
+public:
+    virtual void Start(const std::string& userId) = 0;
+    virtual void Send(const std::string& event, const std::map<std::string, std::string>& values) = 0;
+    // The link arrives later, or never.
+    virtual void MakeInviteLink(std::function<void(const std::string& url)> onMade) = 0;
+
+    static std::unique_ptr<Attribution> MakeStandIn();
+};
+
+}  // namespace Olvo

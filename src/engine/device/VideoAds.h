@@ -1,0 +1,23 @@
+#pragma once
+// Videos that pay a reward. On a desktop there are none, and whoever asks for one is rewarded at once.
+
+#include <string>
+
+#include "base/Event.h"
+#include "engine/device/PhoneService.h"
+
+namespace Olvo {
+
+class VideoAds : public PhoneService<VideoAds> {
+public:
+    virtual bool IsAvailable() const = 0;
+    virtual void Show(const std::string& placement) = 0;
+
+    Event<> OnOpened, OnStarted, OnEnded, OnClosed;
+    Event<const std::string&> OnRewarded;       // placement
+    Event<int> OnShowFailed;                    // the service's error code
+
+    static std::unique_ptr<VideoAds> MakeStandIn();
+};
+
+}  // namespace Olvo
