@@ -1,7 +1,9 @@
 #pragma once
 // Accounts, sessions, and the documents that a login brings.
 
+#include "base/DeviceUtil.h"
 #include "rules/net/AbstractApi.h"
+#include "rules/net/ApiConstants.h"
 #include "rules/net/SessionResponse.h"
 #include "rules/userdata/Asset.h"
 #include "rules/userdata/SyncRecords.h"

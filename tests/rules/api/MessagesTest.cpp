@@ -32,6 +32,7 @@ TEST(Messages, GoToPathsOfTheirOwn) {
 TEST(Messages, HaveTheirText) {
     EXPECT_EQ(JsonUtil::ToJson(LoginApi()),
               R"({"appVersion":null,"deviceDetail":null,"lang":null,"platform":0,"loginTime":0,"userId":0,"t":0})");
+    EXPECT_EQ(AssetsMetaDataShowApi().appVersion, ApiConstants::APP_VERSION);
     EXPECT_EQ(JsonUtil::ToJson(FollowApi(42)), R"({"followUserId":42,"userId":0,"t":0})");
     EXPECT_EQ(JsonUtil::ToJson(WarehouseExpandApi()),
               R"({"updatedStatus":null,"updatedStatusRaw":null,"userId":0,"t":0})");
