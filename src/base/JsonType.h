@@ -12,6 +12,11 @@
     template const ::Olvo::Json::Type& ::Olvo::Json::TypeOf<TYPE>();         \
     template const ::Olvo::Json::Type& ::Olvo::Json::TypeOf<::Olvo::Rec<TYPE>>();
 
+// Spares a source file the table of a type that another one builds.
+#define JSON_TYPE_ELSEWHERE(TYPE)                                                   \
+    extern template const ::Olvo::Json::Type& ::Olvo::Json::TypeOf<TYPE>();         \
+    extern template const ::Olvo::Json::Type& ::Olvo::Json::TypeOf<::Olvo::Rec<TYPE>>();
+
 namespace Olvo::Json {
 
 enum class Kind : uint8_t { BOOL, INT32, UINT32, INT64, FLOAT, DOUBLE, TEXT, BYTES, ENUM, RECORD, REC, LIST, MAP };
