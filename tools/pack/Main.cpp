@@ -24,7 +24,7 @@ namespace fs = std::filesystem;
 namespace Olvo::Pack {
 
 // Rises when pictures or pages are to be made anew though their files are the same.
-static constexpr const char* FORM = "1";
+static constexpr const char* FORM = "3";
 
 class Packer {
 public:
@@ -184,7 +184,7 @@ private:
         single.pages[0].height = picture.pixels.height;
         ArchiveWriter writer;
         std::vector<ArchiveWriter::Piece> pages;
-        pages.push_back(ArchiveWriter::Pack(picture.pixels.rgba));
+        pages.push_back(ArchiveWriter::Pack(picture.pixels.rgba, ArchiveWriter::QUICK));
         writer.AddAtlas(std::move(single), std::move(pages));
         writer.Write(path);
     }
@@ -194,7 +194,7 @@ private:
         ArchiveAtlas made;
         made.name = atlas.name;
         std::vector<ArchiveWriter::Piece> pieces(pages.size());
-        OnAllCores(pages.size(), [&](size_t i) { pieces[i] = ArchiveWriter::Pack(pages[i].rgba); });
+        OnAllCores(pages.size(), [&](size_t i) { pieces[i] = ArchiveWriter::PackPage(pages[i].rgba, pages[i].width); });
         for (const Pixels& page : pages) {
             made.pages.emplace_back();
             made.pages.back().width = page.width;

@@ -48,8 +48,8 @@ static Pixels Halve(const SDL_Surface& fine, int width, int height) {
     for (int y = 0; y < height; y++)
         for (int x = 0; x < width; x++) {
             int sum[4] = {};
-            for (int sy = y * FINE; sy < (y + 1) * FINE; sy++)
-                for (int sx = x * FINE; sx < (x + 1) * FINE; sx++) {
+            for (int sy = y * FINE; sy < std::min((y + 1) * FINE, fine.h); sy++)
+                for (int sx = x * FINE; sx < std::min((x + 1) * FINE, fine.w); sx++) {
                     const uint8_t* at = source + size_t(sy) * fine.pitch + size_t(sx) * 4;
                     for (int i = 0; i < 3; i++) sum[i] += at[i] * at[3];
                     sum[3] += at[3];
@@ -67,7 +67,7 @@ static Pixels DrawSvg(const std::string& file, float width, float height, float 
     SDL_Surface* fine = read ? SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_RGBA32, 0) : nullptr;
     SDL_FreeSurface(read);
     Pixels pixels;
-    if (fine && fine->w >= w * FINE && fine->h >= h * FINE) pixels = Halve(*fine, w, h);
+    if (fine) pixels = Halve(*fine, w, h);
     SDL_FreeSurface(fine);
     return pixels;
 }

@@ -1,5 +1,5 @@
 #pragma once
-// The file: MAGIC, the pieces one after another, the index as deflated JSON, and an ArchiveTail.
+// The file: MAGIC, the pieces one after another, the index as JSON, and an ArchiveTail.
 
 #include <cstdint>
 
@@ -8,7 +8,7 @@
 
 namespace Olvo {
 
-constexpr char ARCHIVE_MAGIC[8] = {'O', 'L', 'V', 'O', 'P', 'A', 'K', '1'};
+constexpr char ARCHIVE_MAGIC[8] = {'O', 'L', 'V', 'O', 'P', 'A', 'K', '2'};
 
 struct ArchiveTail {
     uint64_t indexOffset;
@@ -17,7 +17,7 @@ struct ArchiveTail {
 };
 constexpr char ARCHIVE_TAIL_MAGIC[4] = {'T', 'A', 'I', 'L'};
 
-// A deflated piece of the file. Its check sum is that of the deflated bytes.
+// A piece of the file, compressed with zstd. The check sum is that of the compressed bytes.
 struct ArchivePiece {
     int64_t offset = 0;
     int32_t size = 0;
@@ -32,7 +32,9 @@ struct ArchiveAsset : ArchivePiece {
     FIELDS(ArchiveAsset, folder, name)
 };
 
-struct ArchivePage : ArchivePiece {     // premultiplied RGBA
+// Premultiplied RGBA, compressed in strips of so many rows, each by itself.
+constexpr int PAGE_STRIP = 128;
+struct ArchivePage : ArchivePiece {
     using Base = ArchivePiece;
     int32_t width = 0, height = 0;
     FIELDS(ArchivePage, width, height)

@@ -1,31 +1,46 @@
 #include "engine/assets/ArchiveWriter.h"
 
 #include <zlib.h>
+#include <zstd.h>
 
+#include <algorithm>
 #include <cstring>
 #include <filesystem>
 #include <fstream>
+#include <memory>
 
 #include "base/Json.h"
 
 namespace Olvo {
 
-ArchiveWriter::Piece ArchiveWriter::Pack(std::span<const uint8_t> raw) {
-    Piece piece;
-    z_stream stream{};
-    deflateInit2(&stream, 6, Z_DEFLATED, -15, 9, Z_DEFAULT_STRATEGY);
-    piece.packed.resize(deflateBound(&stream, uLong(raw.size())));
-    stream.next_in = const_cast<uint8_t*>(raw.data());
-    stream.avail_in = uInt(raw.size());
-    stream.next_out = piece.packed.data();
-    stream.avail_out = uInt(piece.packed.size());
-    deflate(&stream, Z_FINISH);
-    piece.packed.resize(stream.total_out);
-    deflateEnd(&stream);
+
+static void Compress(std::span<const uint8_t> raw, int level, Bytes& into) {
+    static thread_local const std::unique_ptr<ZSTD_CCtx, size_t (*)(ZSTD_CCtx*)> context(ZSTD_createCCtx(), ZSTD_freeCCtx);
+    const size_t from = into.size();
+    into.resize(from + ZSTD_compressBound(raw.size()));
+    into.resize(from + ZSTD_compressCCtx(context.get(), &into[from], into.size() - from, raw.data(), raw.size(), level));
+}
+
+static ArchiveWriter::Piece Finish(Bytes packed, size_t rawSize) {
+    ArchiveWriter::Piece piece{std::move(packed), {}};
     piece.facts.size = int32_t(piece.packed.size());
-    piece.facts.rawSize = int32_t(raw.size());
+    piece.facts.rawSize = int32_t(rawSize);
     piece.facts.crc = uint32_t(crc32(0, piece.packed.data(), uInt(piece.packed.size())));
     return piece;
+}
+
+ArchiveWriter::Piece ArchiveWriter::Pack(std::span<const uint8_t> raw, int level) {
+    Bytes packed;
+    Compress(raw, level, packed);
+    return Finish(std::move(packed), raw.size());
+}
+
+ArchiveWriter::Piece ArchiveWriter::PackPage(std::span<const uint8_t> rgba, int width) {
+    const size_t strip = size_t(width) * 4 * PAGE_STRIP;
+    Bytes packed;
+    for (size_t from = 0; from < rgba.size(); from += strip)
+        Compress(rgba.subspan(from, std::min(strip, rgba.size() - from)), THOROUGH, packed);
+    return Finish(std::move(packed), rgba.size());
 }
 
 int64_t ArchiveWriter::Append(Piece piece) {

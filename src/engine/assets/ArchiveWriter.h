@@ -16,7 +16,9 @@ public:
         Bytes packed;
         ArchivePiece facts;             // all but the offset
     };
-    static Piece Pack(std::span<const uint8_t> raw);
+    static constexpr int THOROUGH = 12, QUICK = 1;
+    static Piece Pack(std::span<const uint8_t> raw, int level = THOROUGH);
+    static Piece PackPage(std::span<const uint8_t> rgba, int width);        // in strips that can be read one by one
 
     void AddAsset(std::string_view folder, std::string_view name, Piece piece);
     void AddAtlas(ArchiveAtlas atlas, std::vector<Piece> pages);

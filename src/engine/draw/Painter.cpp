@@ -187,6 +187,11 @@ void Painter::Slices(const Sprite& sprite, const Rect& box, float borderScale, C
         }
 }
 
+void Painter::SnapToPixels() {
+    toPixels.e = std::round(toPixels.e);
+    toPixels.f = std::round(toPixels.f);
+}
+
 void Painter::SetWindow(const Rect& part) { clip = clip.Cut(toPixels.ApplyRect(part)); }
 
 // Where a ray from a point inside a box leaves it; the angle runs clockwise from straight up.

@@ -34,6 +34,7 @@ public:
     void Corners(SDL_Texture* texture, const Corner corners[4]);            // in order around the quad
     void Pie(const Sprite* sprite, const Rect& box, float amount, Color color);     // clockwise from the top
     void SetWindow(const Rect& part);                                       // cuts what this drawable still draws
+    void SnapToPixels();                                                    // the node's own point, for this drawable
     const Matrix& ToPixels() const { return toPixels; }                     // the node's units to pixels, y down
 
     // --- For the draw list

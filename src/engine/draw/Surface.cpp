@@ -4,6 +4,8 @@
 #include <SDL_image.h>
 
 #include "base/Log.h"
+#include "engine/assets/PageTexture.h"
+#include "engine/device/LargePages.h"
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Painter.h"
 
@@ -41,6 +43,7 @@ static bool MakeWindow(SurfaceState& state) {
 }
 
 bool Surface::Open(const std::string& title, int width, int height, bool hasWindow) {
+    UseLargePages();
     SurfaceState& state = State();
     Close();
     state.title = title;
@@ -98,6 +101,7 @@ int Surface::MaxTextureSize() {
 // --- Drawing -------------------------------------------------------------------------------
 
 static void DrawAll(SurfaceState& state) {
+    PageTexture::NextFrame();
     SDL_SetRenderTarget(state.renderer, nullptr);
     SDL_SetRenderDrawColor(state.renderer, 0, 0, 0, 255);
     SDL_RenderClear(state.renderer);

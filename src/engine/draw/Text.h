@@ -8,7 +8,8 @@
 
 namespace Olvo {
 
-struct TextLayout;
+struct TextShape;
+struct TextStyle;
 
 enum class TextAlign {
     TopLeft, TopCenter, TopRight, MiddleLeft, MiddleCenter, MiddleRight, BottomLeft, BottomCenter, BottomRight
@@ -29,17 +30,26 @@ public:
     void SetBold(bool isBold);
     void SetOutline(Color newColor, float width);
     void SetAutoSize(float smallest);       // shrinks down to this size to fit its rectangle; 0 = off
+    void SetLanguage(std::string_view name);    // whose fonts come first; none = the current one's
 
     Vec2 PreferredSize() const;             // on as many lines as the text itself has
     float PreferredHeight(float width) const;
     float CaretX(size_t byte) const;        // left edge of the character at this byte of a one-line text, local
 
+    Rect Bounds() const override;
+    bool IsHit(Vec2 local) const override;
     void Draw(Painter& painter) override;
+    void OnEnable() override;
+    void NodeChanged(Change change) override;
 
 private:
-    const TextLayout& Layout() const;
+    TextStyle Style() const;
+    const TextShape& Shape() const;
+    void BuildQuads(TextShape& shape, float pixelsPerUnit) const;
+    void Renew();
+    void Fit();
 
-    std::string text;
+    std::string text, language;
     float fontSize = 28;
     float minFontSize = 0;
     float lineSpacing = 1;
@@ -49,8 +59,9 @@ private:
     bool wrap = true;
     bool markup = true;
     bool bold = false;
-    mutable std::unique_ptr<TextLayout> layout;
-    FIELDS(Text, text, fontSize, minFontSize, lineSpacing, outlineWidth, outlineColor, align, wrap, markup, bold)
+    bool fitWidth = false, fitHeight = false;       // the node takes the size of the text
+    mutable std::unique_ptr<TextShape> shape;
+    FIELDS(Text, text, fontSize, minFontSize, lineSpacing, outlineWidth, outlineColor, align, wrap, markup, bold, fitWidth, fitHeight)
 };
 
 ENUM_NAMES(TextAlign, TopLeft, TopCenter, TopRight, MiddleLeft, MiddleCenter, MiddleRight, BottomLeft, BottomCenter, BottomRight)
