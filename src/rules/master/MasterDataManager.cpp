@@ -3,6 +3,7 @@
 #include <cctype>
 
 #include "base/Json.h"
+#include "rules/master/LanguageManager.h"
 #include "rules/master/MasterFiles.h"
 
 namespace Olvo::Master {
@@ -17,38 +18,36 @@ std::string MasterDataManager::GetMasterJsonName(std::string_view recordName) {
     return name;
 }
 
-template <class T>
-static bool LoadFromJson(const std::string& name, List<T>& rows) {
+template <class Manager, class Row = typename Manager::Row>
+static bool Fill(Manager& manager, const Json::Type& type = Json::TypeOf<MasterRows<Row>>()) {
+    const std::string name = MasterDataManager::GetMasterJsonName(manager.GetName());
     const std::optional<std::string> text = MasterFiles::Load(name);
-    MasterRows<T> document;
+    MasterRows<Row> document;
     std::string why = "there is no such document";
-    if (!text || !Json::Read(*text, &document, Json::TypeOf<MasterRows<T>>(), &why) || document.rows.IsNull()) {
+    if (!text || !Json::Read(*text, &document, type, &why) || document.rows.IsNull()) {
         Log::Error("Master data ", name, ": ", why);
         return false;
     }
-    rows = std::move(document.rows);
-    Log::Plain("Load master data from json: ", name, ", rows count: ", rows.size());
+    Log::Plain("Load master data from json: ", name, ", rows count: ", document.rows.size());
+    manager.SetRows(std::move(document.rows));
     return true;
 }
 
 template <class... Managers>
-static bool Fill(Managers&... managers) {
-    auto fill = [](auto& manager) {
-        List<typename std::remove_reference_t<decltype(manager)>::Row> rows;
-        if (!LoadFromJson(MasterDataManager::GetMasterJsonName(manager.GetName()), rows)) return false;
-        manager.SetRows(std::move(rows));
-        return true;
-    };
-    return (fill(managers) && ...);
+static bool FillAll(Managers&... managers) {
+    return (Fill(managers) && ...);
 }
 
-bool MasterDataManager::ReloadLocalize() { return Fill(Localize); }
+bool MasterDataManager::ReloadLocalize() {
+    const LangData* lang = LanguageManager::GetCurrentLang();
+    return Fill(Localize, LocalizeRowsIn(lang ? lang->lang : Lang::JA));
+}
 
 bool MasterDataManager::LoadAllFromJson() {
     return ReloadLocalize() &&
-           Fill(Setting, Level, Recipe, Deco, Facility, Item, Expansion, ExpansionCost, Jewel, DailySlot, Chara, CharaBook,
-                VisitorEvent, AnimSpeed, Costume, Album, CharaTalk, SystemMsg, UserHelp, Nickname, ProfileIcon, Warehouse,
-                Quest, Box, NikakudoriStageData, Tips);
+           FillAll(Setting, Level, Recipe, Deco, Facility, Item, Expansion, ExpansionCost, Jewel, DailySlot, Chara,
+                   CharaBook, VisitorEvent, AnimSpeed, Costume, Album, CharaTalk, SystemMsg, UserHelp, Nickname,
+                   ProfileIcon, Warehouse, Quest, Box, NikakudoriStageData, Tips);
 }
 
 template <class Visit>

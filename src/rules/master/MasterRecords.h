@@ -6,6 +6,11 @@
 #include "base/Fields.h"
 #include "base/Types.h"
 
+namespace Olvo {
+enum class Lang;
+namespace Json { struct Type; }
+}
+
 namespace Olvo::Master {
 
 struct MasterId {
@@ -280,6 +285,9 @@ struct MasterRows {
     List<T> rows;
     FIELDS(MasterRows, rows)
 };
+
+// How to read the document of the texts in one language only, which takes half the time.
+const Json::Type& LocalizeRowsIn(Lang lang);
 
 // The server's copy of all tables.
 struct MasterJSON {
