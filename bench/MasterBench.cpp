@@ -22,11 +22,10 @@ static double Microseconds(Work work) {
 }
 
 int main() {
-    const std::string folder = SOURCE_DIR "/content";
     std::vector<simdjson::padded_string> documents;
     std::unordered_map<std::string, std::string> texts;
     size_t bytes = 0;
-    for (const auto& file : std::filesystem::directory_iterator(folder + "/tables")) {
+    for (const auto& file : std::filesystem::directory_iterator(SOURCE_DIR "/content/tables")) {
         if (file.path().extension() != ".json" || file.path().stem() == "tutorial") continue;
         documents.push_back(simdjson::padded_string::load(file.path().string()).value());
         texts[file.path().stem()] = std::string(documents.back().data(), documents.back().size());
@@ -44,8 +43,11 @@ int main() {
         bare = std::min(bare, Microseconds([&] {
             for (const auto& document : documents) fine &= parser.parse(document).error() == simdjson::SUCCESS;
         }));
+        for (int twice = 0; twice < 2; twice++) {        // the tables are empty, as at the start
+            for (const auto& [name, text] : texts) read[name] = R"({"rows":[]})";
+            MasterDataManager::LoadAllFromJson();
+        }
         read = texts;
-        for (int twice = 0; twice < 2; twice++) MasterDataManager::Localize.SetRows({});    // as at the start
         ours = std::min(ours, Microseconds([&] { fine &= MasterDataManager::LoadAllFromJson(); }));
     }
     std::printf("%zu documents, %zu bytes: bare parse %.0f us, tables %.0f us, ratio %.2f (at most 3)\n",

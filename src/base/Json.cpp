@@ -7,6 +7,9 @@
 #include <cstdlib>
 #include <cstring>
 #include <limits>
+#ifdef __SSE2__
+#include <emmintrin.h>
+#endif
 #include <simdjson.h>
 
 #include "base/Base64.h"
@@ -197,6 +200,19 @@ private:
     }
 
     void PassPlainText() {
+#ifdef __SSE2__
+        while (end - at >= 16) {
+            const __m128i sixteen = _mm_loadu_si128(reinterpret_cast<const __m128i*>(at));
+            const __m128i special = _mm_or_si128(
+                _mm_or_si128(_mm_cmpeq_epi8(sixteen, _mm_set1_epi8('"')), _mm_cmpeq_epi8(sixteen, _mm_set1_epi8('\\'))),
+                _mm_cmpeq_epi8(_mm_min_epu8(sixteen, _mm_set1_epi8(0x1f)), sixteen));
+            if (const int marks = _mm_movemask_epi8(special)) {
+                at += std::countr_zero(unsigned(marks));
+                return;
+            }
+            at += 16;
+        }
+#endif
         while (end - at >= 8) {
             uint64_t eight;
             std::memcpy(&eight, at, 8);
@@ -348,22 +364,26 @@ private:
         return size < 8 || (at[size + 1] == '"' && std::memcmp(at + 9, field.name.data() + 8, size - 8) == 0);
     }
 
-    // `next` is where the member is expected: documents mostly hold them in our order.
-    bool TakeField(const std::vector<Field>& fields, size_t& next, const Field*& found) {
+    // `before` is the place behind the last member found. The records of a document hold their members in one order, so
+    // what followed there last time is tried first.
+    bool TakeField(const Type& type, size_t& before, const Field*& found) {
+        const std::vector<Field>& fields = type.fields;
         found = nullptr;
         if (Next() != '"') return Fail("malformed");
-        if (next < fields.size() && IsAhead(fields[next])) {
-            at += fields[next].name.size() + 2;
-            found = &fields[next++];
+        uint16_t& expected = type.following[before];
+        if (expected < fields.size() && IsAhead(fields[expected])) {
+            found = &fields[expected];
+            at += found->name.size() + 2;
+            before = expected + 1u;
             return true;
         }
         std::string_view key;
         if (!TakeText(key)) return false;
-        for (size_t i = 0, index = next; i < fields.size(); i++, index++) {
-            if (index >= fields.size()) index = 0;
-            if (fields[index].name != key) continue;
-            found = &fields[index];
-            next = index + 1;
+        for (size_t i = 0; i < fields.size(); i++) {
+            if (fields[i].name != key) continue;
+            found = &fields[i];
+            expected = uint16_t(i);
+            before = i + 1;
             return true;
         }
         return true;
@@ -372,10 +392,10 @@ private:
     bool ReadRecord(char* into, const Type& type) {
         if (!Take('{')) return Fail("an object is needed");
         if (Take('}')) return true;
-        size_t next = 0;
+        size_t before = 0;
         do {
             const Field* field;
-            if (!TakeField(type.fields, next, field)) return false;
+            if (!TakeField(type, before, field)) return false;
             if (!Take(':')) return Fail("malformed");
             if (!field) {
                 if (!Skip(0)) return Fail("malformed");

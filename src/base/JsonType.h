@@ -35,6 +35,7 @@ struct Type {
     Kind kind;
     uint32_t size;
     std::vector<Field> fields;                      // RECORD, in the order of writing
+    mutable std::vector<uint16_t> following;        // RECORD: the place read first, and after each member
     std::span<const EnumName> names;                // ENUM
     const Type& (*element)() = nullptr;             // REC, LIST, MAP
 
@@ -133,6 +134,7 @@ Type Build() {
         type.kind = Kind::RECORD;
         FieldCollector collector{type.fields};
         CollectFields<T>(collector);
+        for (size_t i = 0; i <= type.fields.size(); i++) type.following.push_back(uint16_t(i));
     }
     return type;
 }
