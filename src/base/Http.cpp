@@ -11,6 +11,7 @@ namespace Olvo::Http {
 
 static constexpr int MAX_REDIRECTS = 2;
 static constexpr long READ_SIZE = 512 * 1024;
+static constexpr std::chrono::milliseconds TIME_IN_ONE_FRAME(3);
 
 using Time = std::chrono::steady_clock;
 
@@ -178,10 +179,19 @@ struct Engine {
             if (transfer->work && !transfer->work->handle) End(*transfer, 0, transfer->error);
     }
 
+    // Moves the transfers on for as long as there is something to move, but not so long that a frame is lost.
+    void Perform() {
+        const Time::time_point end = Time::now() + TIME_IN_ONE_FRAME;
+        int running = 0, ready = 0;
+        do {
+            curl_multi_perform(multi, &running);
+            if (running) curl_multi_poll(multi, nullptr, 0, 0, &ready);
+        } while (running && ready && Time::now() < end);
+    }
+
     void Update() {
         if (active.empty()) return;
-        int running = 0;
-        curl_multi_perform(multi, &running);
+        Perform();
         int left = 0;
         while (const CURLMsg* message = curl_multi_info_read(multi, &left)) {
             if (message->msg != CURLMSG_DONE) continue;
@@ -217,8 +227,7 @@ struct Engine {
         }
         own.handle = curl_easy_init();
         Start(own);
-        int running = 0;
-        curl_multi_perform(multi, &running);
+        Perform();
         return transfer;
     }
 

@@ -7,7 +7,9 @@
 #include "rules/Services.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/master/MasterFiles.h"
+#include "rules/api/FarmMessages.h"
 #include "rules/net/ApiResponseError.h"
+#include "rules/net/BatchActions.h"
 #include "rules/net/NetworkManager.h"
 #include "rules/net/UrlListManager.h"
 #include "rules/userdata/CoreDataService.h"
@@ -91,6 +93,33 @@ TEST_F(LoginTest, AFailureShowsAndTheNextAttemptGoesOn) {
     server.Start();
     Teller back;
     EXPECT_TRUE(Login(back)) << back.errors;
+}
+
+TEST_F(LoginTest, ABatchOutlivesAKilledServer) {
+    Teller teller;
+    ASSERT_TRUE(Login(teller)) << teller.errors;
+    std::string batchError;
+    NetworkManager::OnBatchError = [&batchError](const ApiResponseError& error) { batchError = error.messageKey; };
+    const auto frame = [] {
+        while (Http::IsBusy()) Http::Wait(50);
+        Clock::NextFrame(1.0 / 60);
+        Routines::Update();
+        NetworkManager::LateUpdate();
+    };
+    for (int round = 0; round < 3; round++) {
+        Net::Api::DecoCheckAction look;
+        look.decoIds = {1010000};
+        NetworkManager::BatchUpdate(look);
+        NetworkManager::OnApplicationPause();       // under way
+        server.Kill();
+        for (int i = 0; i < 60; i++) frame();
+        server.Start();
+        const auto after = NetworkManager::SendQueue(Net::Api::ItemsShowApi());
+        while (after->KeepWaiting()) frame();
+        EXPECT_TRUE(after->IsSuccess());
+        EXPECT_EQ(batchError, "");
+    }
+    NetworkManager::OnBatchError.Clear();
 }
 
 }  // namespace Olvo

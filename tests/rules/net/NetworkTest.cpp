@@ -187,6 +187,7 @@ TEST_F(NetTest, CancellingEndsEveryWait) {
     EXPECT_TRUE(NetworkManager::IsIdle());
 
     // During the wait before a resend: it is not made.
+    RunUntilOver(NetworkManager::SendQueue(CountApi()));        // the server has seen what was cut off
     TakeReceived();
     FailNext({[](httplib::Response& response) { response.status = 408; }});
     const auto waiting = NetworkManager::SendQueue(CountApi());
