@@ -66,21 +66,25 @@ static const Template* FindOrDerive(const std::string& name, const std::string& 
     return Template::Define(name, common);
 }
 
+// Some have no tail.
+static std::string LookOf(const std::string& look) {
+    const std::string tail = look + "_tail";
+    return Format("look=\"{0}\" tail=\"{1}\"", look, Sprites::Has("Characters", tail) ? tail : "");
+}
+
 const Template* AssetBundleManager::GetInternalPrefab(const std::string& name) { return Template::Find(name); }
 const Template* AssetBundleManager::GetExpansionPrefab() { return Template::Find("expansion_prefab"); }
 
-const Template* AssetBundleManager::GetCropPrefab(int cropId) { return Template::Find(Format("crop_prefab_{0}", cropId)); }
-
 const Template* AssetBundleManager::GetExpansionAnimPrefab(int expansionType, int backgroundType) {
+    const std::string land = Format("expansion_home_{0}_{1}", expansionType, backgroundType);
     return FindOrDerive(Format("expansion_anim_prefab_{0}_{1}", expansionType, backgroundType),
-                        Format("<ExpansionAnimation character=\"{0}\" look=\"chara_{0:D5}\" background=\"{1}\"/>", expansionType, backgroundType),
-                        Format("expansion_home_{0}_{1}", expansionType, backgroundType));
+                        Format("<ExpansionAnimation background=\"{0}\" {1}/>", land, LookOf(Format("chara_{0:D5}", expansionType))), land);
 }
 
-static const char* KindOf(const Master::Deco& deco) {
+static std::string KindOf(const Master::Deco& deco) {
     if (deco.id == MasterDataManager::Setting.GetIntValue("purlin_deco_id")) return "PurlinDecoration";
     if (deco.facilityType == 1) return "Field";
-    if (deco.facilityType != 0) return "FacilityDecoration";
+    if (deco.facilityType != 0) return Format("FacilityDecoration cells=\"{0}\"", deco.size);
     return deco.linkChara.empty() ? "StillDecoration" : "SeatDecoration";
 }
 
@@ -89,7 +93,7 @@ const Template* AssetBundleManager::GetDecoPrefab(int decoId) {
     if (!deco) return nullptr;
     const std::string picture = Format("deco_{0}", decoId);
     return FindOrDerive(Format("deco_prefab_{0}", decoId),
-                        Format("<{0} picture=\"{1}\"/>", KindOf(*deco), picture), picture);
+                        Format("<{0} picture=\"{1}\" foot=\"{2}\"/>", KindOf(*deco), picture, -30 * deco->size), picture);
 }
 
 const Template* AssetBundleManager::GetPurlinPrefab(int purlinId) {
@@ -100,7 +104,7 @@ const Template* AssetBundleManager::GetPurlinPrefab(int purlinId) {
 const Template* AssetBundleManager::GetCharacterPrefab(int characterId) {
     const std::string look = Format("chara_{0:D5}", characterId);
     return FindOrDerive(Format("chara_prefab_{0:D5}", characterId),
-                        Format("<CharacterFigure characterId=\"{0}\" look=\"{1}\"/>", characterId, look), look + "_body");
+                        Format("<CharacterFigure {0}/>", LookOf(look)), look + "_body");
 }
 
 // The costume that a character comes with is drawn as the character itself.
@@ -108,7 +112,7 @@ const Template* AssetBundleManager::GetCostumePrefab(int costumeId) {
     const Master::Costume* costume = MasterDataManager::Costume.FindById(costumeId);
     if (!costume) return nullptr;
     const std::string look = costume->groupId == 1 ? Format("chara_{0:D5}", costume->charaId) : Format("costume_{0}", costumeId);
-    return FindOrDerive(Format("costume_prefab_{0}", costumeId), Format("<CostumeFigure look=\"{0}\"/>", look), look + "_body");
+    return FindOrDerive(Format("costume_prefab_{0}", costumeId), Format("<CostumeFigure {0}/>", LookOf(look)), look + "_body");
 }
 
 const Template* AssetBundleManager::GetTitleBackgroundPrefab(int titleId) {

@@ -26,7 +26,6 @@ public:
     static std::unique_ptr<AssetBundleListDownloader> CreateDownloader(AssetBundleDownloadHandler& handler);
 
     static const Template* GetInternalPrefab(const std::string& name);
-    static const Template* GetCropPrefab(int cropId);
     static const Template* GetExpansionPrefab();
     static const Template* GetExpansionAnimPrefab(int expansionType, int backgroundType);
     static const Template* GetDecoPrefab(int decoId);

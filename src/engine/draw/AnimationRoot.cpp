@@ -95,6 +95,7 @@ AnimationRoot::Part* AnimationRoot::Find(const std::string& name) {
         part.place = node->Position();
         part.scale = node->Scale();
         part.turn = node->Turn();
+        part.shown = node->IsActiveSelf();
         if (part.drawable) {
             part.alpha = part.drawable->color.a;
             part.order = part.drawable->GetSortingOrder();
@@ -131,7 +132,7 @@ void AnimationRoot::Pose(Part& part, const PartPose& pose, bool alters) {
     node.SetTurn(part.turn + pose.turn);
     if (&node != &GetNode()) node.SetScale(part.scale * pose.scale);
     if (!alters) return;
-    if (&node != &GetNode()) node.SetActive(pose.shown);
+    if (&node != &GetNode()) node.SetActive(pose.shown.value_or(part.shown));
     Drawable* drawable = part.drawable;
     if (!drawable) return;
     drawable->color.a = part.alpha * pose.alpha;

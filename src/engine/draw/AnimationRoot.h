@@ -49,6 +49,7 @@ private:
         Vec2 place, scale;
         float turn = 0, alpha = 1;
         int order = 0;
+        bool shown = true;
         const Sprite* picture = nullptr;
     };
 

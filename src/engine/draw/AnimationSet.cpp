@@ -76,7 +76,7 @@ static std::string ReadKeys(const pugi::xml_node& node, AnimationSet::Track& tra
         key.pose.turn = child.attribute("turn").as_float();
         key.pose.alpha = child.attribute("alpha").as_float(1);
         key.pose.order = child.attribute("order").as_int();
-        key.pose.shown = child.attribute("shown").as_bool(true);
+        if (child.attribute("shown")) key.pose.shown = child.attribute("shown").as_bool();
         if (child.attribute("picture")) key.pose.picture = KeepPicture(child.attribute("picture").value());
         track.alters |= child.attribute("alpha") || child.attribute("order") || child.attribute("shown") || child.attribute("picture");
         if (!track.keys.empty() && track.keys.back().at >= key.at) return "the keys of a part must follow one another";

@@ -1,6 +1,7 @@
 #pragma once
 // The clips of one file in content/animations (its README tells the form). Read once, shared by all players.
 
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -17,7 +18,7 @@ struct PartPose {
     float turn = 0;
     float alpha = 1;
     int order = 0;
-    bool shown = true;
+    std::optional<bool> shown;                  // none: as at rest
     const std::string* picture = nullptr;       // none: the one at rest
 };
 
