@@ -14,6 +14,9 @@
 
 namespace Olvo {
 
+class Template;         // fields may name them: const Template* rowTemplate, const Sprite* picture
+struct Sprite;
+
 class Component : public Object {
 public:
     virtual void Awake() {}

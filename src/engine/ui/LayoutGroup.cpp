@@ -20,8 +20,9 @@ bool ReadField(std::string_view text, Padding& value) {
         from = gap + 1;
     }
     if (count == 1) value = {sides[0], sides[0], sides[0], sides[0]};
+    else if (count == 2) value = {sides[0], sides[1], sides[0], sides[1]};
     else if (count == 4) value = {sides[0], sides[1], sides[2], sides[3]};
-    return count == 1 || count == 4;
+    return count == 1 || count == 2 || count == 4;
 }
 
 void LayoutElement::SetPreferredSize(Vec2 size) {

@@ -10,7 +10,7 @@ namespace Olvo {
 struct Padding {
     float left = 0, bottom = 0, right = 0, top = 0;
 };
-bool ReadField(std::string_view text, Padding& value);      // "12" or "left bottom right top"
+bool ReadField(std::string_view text, Padding& value);      // "all", "sides ends" or "left bottom right top"
 
 enum class Align {
     TopLeft, TopCenter, TopRight, MiddleLeft, MiddleCenter, MiddleRight, BottomLeft, BottomCenter, BottomRight

@@ -1,0 +1,140 @@
+#include "engine/device/WebText.h"
+
+#include <charconv>
+
+#include "base/Url.h"
+
+namespace Olvo::WebText {
+
+namespace {
+
+void AppendCodePoint(std::string& out, uint32_t code) {
+    if (code == 0 || code > 0x10FFFF || (code >= 0xD800 && code < 0xE000)) return;
+    if (code < 0x80) out += char(code);
+    else if (code < 0x800) out += {char(0xC0 | code >> 6), char(0x80 | (code & 63))};
+    else if (code < 0x10000) out += {char(0xE0 | code >> 12), char(0x80 | (code >> 6 & 63)), char(0x80 | (code & 63))};
+    else out += {char(0xF0 | code >> 18), char(0x80 | (code >> 12 & 63)), char(0x80 | (code >> 6 & 63)), char(0x80 | (code & 63))};
+}
+
+// What stands between & and ;
+void AppendEntity(std::string& out, std::string_view name) {
+    static constexpr std::pair<std::string_view, std::string_view> NAMES[] = {
+        {"amp", "&"}, {"lt", "<"}, {"gt", ">"}, {"quot", "\""}, {"apos", "'"}, {"nbsp", " "}};
+    for (const auto& [known, text] : NAMES)
+        if (name == known) {
+            out += text;
+            return;
+        }
+    if (!name.starts_with('#')) return;
+    const bool isHex = name.size() > 1 && (name[1] == 'x' || name[1] == 'X');
+    uint32_t code = 0;
+    std::from_chars(name.data() + 1 + isHex, name.data() + name.size(), code, isHex ? 16 : 10);
+    AppendCodePoint(out, code);
+}
+
+std::string Lower(std::string_view text) {
+    std::string lower(text);
+    for (char& letter : lower)
+        if (letter >= 'A' && letter <= 'Z') letter += 32;
+    return lower;
+}
+
+std::string AttributeOf(std::string_view tag, std::string_view name) {
+    const size_t at = Lower(tag).find(std::string(name) + "=");
+    if (at == std::string::npos) return "";
+    std::string_view rest = tag.substr(at + name.size() + 1);
+    if (rest.empty()) return "";
+    const char quote = rest[0];
+    if (quote != '"' && quote != '\'') return std::string(rest.substr(0, rest.find_first_of(" \t\r\n")));
+    rest.remove_prefix(1);
+    return std::string(rest.substr(0, rest.find(quote)));
+}
+
+class Reader {
+public:
+    std::vector<WebBlock> Read(std::string_view html) {
+        for (size_t at = 0; at < html.size();) {
+            if (html[at] != '<') {
+                at = ReadLetter(html, at);
+                continue;
+            }
+            if (html.substr(at).starts_with("<!--")) {
+                at = std::min(html.find("-->", at), html.size() - 1) + 1;
+                continue;
+            }
+            const size_t end = std::min(html.find('>', at), html.size());
+            ReadTag(html.substr(at + 1, end - at - 1));
+            at = end + 1;
+        }
+        Finish();
+        return std::move(blocks);
+    }
+
+private:
+    size_t ReadLetter(std::string_view html, size_t at) {
+        const char letter = html[at];
+        if (!hidden.empty()) return at + 1;
+        const size_t end = letter == '&' ? html.substr(at, 12).find(';') : std::string_view::npos;
+        if (end != std::string_view::npos) {
+            AppendEntity(now.text, html.substr(at + 1, end - 1));
+            return at + end + 1;
+        }
+        const bool isSpace = letter == ' ' || letter == '\n' || letter == '\t' || letter == '\r';
+        if (!isSpace) now.text += letter;
+        else if (!now.text.empty() && now.text.back() != ' ') now.text += ' ';
+        return at + 1;
+    }
+
+    void ReadTag(std::string_view tag) {
+        const bool ends = tag.starts_with('/');
+        const std::string name = Lower(tag.substr(ends, tag.find_first_of(" \t\r\n/", ends) - ends));
+        if (name == "head" || name == "script" || name == "style") {
+            if (!ends && hidden.empty()) hidden = name;
+            else if (ends && hidden == name) hidden.clear();
+        } else if (name == "h1") Begin(ends ? WebBlock::Kind::PARAGRAPH : WebBlock::Kind::HEADING);
+        else if (name == "h2" || name == "h3") Begin(ends ? WebBlock::Kind::PARAGRAPH : WebBlock::Kind::SUBHEADING);
+        else if (name == "li") Begin(ends ? WebBlock::Kind::PARAGRAPH : WebBlock::Kind::ENTRY);
+        else if (name == "p" || name == "div" || name == "tr" || name == "ul" || name == "br") Begin(WebBlock::Kind::PARAGRAPH);
+        else if (name == "a") {
+            Begin(ends ? WebBlock::Kind::PARAGRAPH : WebBlock::Kind::LINK);
+            if (!ends) now.link = AttributeOf(tag, "href");
+        }
+    }
+
+    void Begin(WebBlock::Kind kind) {
+        Finish();
+        now.kind = kind;
+    }
+
+    void Finish() {
+        if (!now.text.empty() && now.text.back() == ' ') now.text.pop_back();
+        if (!now.text.empty()) blocks.push_back(std::move(now));
+        now = {WebBlock::Kind::PARAGRAPH, "", ""};
+    }
+
+    std::vector<WebBlock> blocks;
+    WebBlock now{WebBlock::Kind::PARAGRAPH, "", ""};
+    std::string hidden;             // the element whose content is no text
+};
+
+}  // namespace
+
+std::vector<WebBlock> Read(std::string_view html) { return Reader().Read(html); }
+
+std::string Resolve(std::string_view page, std::string_view link) {
+    if (link.empty() || link.starts_with('#')) return "";
+    if (link.find(':') < link.find_first_of("/?#")) return std::string(link);
+    const std::optional<Url> base = Url::Parse(page);
+    if (!base) return "";
+    const size_t origin = page.find('/', page.find("://") + 3);
+    std::string path = link.starts_with('/') ? "" : base->path.substr(0, base->path.rfind('/') + 1);
+    path += link;
+    for (size_t up; (up = path.find("/../")) != std::string::npos;) {
+        const size_t before = up == 0 ? 0 : path.rfind('/', up - 1);
+        path.erase(before, up + 3 - before);
+    }
+    for (size_t here; (here = path.find("/./")) != std::string::npos;) path.erase(here, 2);
+    return std::string(page.substr(0, origin)) + path;
+}
+
+}  // namespace Olvo::WebText
