@@ -53,13 +53,19 @@ std::string AttributeOf(std::string_view tag, std::string_view name) {
 class Reader {
 public:
     std::vector<WebBlock> Read(std::string_view html) {
+        const std::string lower = Lower(html);
         for (size_t at = 0; at < html.size();) {
+            if (!hidden.empty()) {
+                at = std::min(lower.find("</" + hidden, at), html.size());
+                hidden.clear();
+                continue;
+            }
             if (html[at] != '<') {
                 at = ReadLetter(html, at);
                 continue;
             }
             if (html.substr(at).starts_with("<!--")) {
-                at = std::min(html.find("-->", at), html.size() - 1) + 1;
+                at = std::min(html.find("-->", at), html.size() - 3) + 3;
                 continue;
             }
             const size_t end = std::min(html.find('>', at), html.size());
@@ -73,7 +79,6 @@ public:
 private:
     size_t ReadLetter(std::string_view html, size_t at) {
         const char letter = html[at];
-        if (!hidden.empty()) return at + 1;
         const size_t end = letter == '&' ? html.substr(at, 12).find(';') : std::string_view::npos;
         if (end != std::string_view::npos) {
             AppendEntity(now.text, html.substr(at + 1, end - 1));
@@ -89,8 +94,7 @@ private:
         const bool ends = tag.starts_with('/');
         const std::string name = Lower(tag.substr(ends, tag.find_first_of(" \t\r\n/", ends) - ends));
         if (name == "head" || name == "script" || name == "style") {
-            if (!ends && hidden.empty()) hidden = name;
-            else if (ends && hidden == name) hidden.clear();
+            if (!ends) hidden = name;
         } else if (name == "h1") Begin(ends ? WebBlock::Kind::PARAGRAPH : WebBlock::Kind::HEADING);
         else if (name == "h2" || name == "h3") Begin(ends ? WebBlock::Kind::PARAGRAPH : WebBlock::Kind::SUBHEADING);
         else if (name == "li") Begin(ends ? WebBlock::Kind::PARAGRAPH : WebBlock::Kind::ENTRY);
@@ -114,7 +118,7 @@ private:
 
     std::vector<WebBlock> blocks;
     WebBlock now{WebBlock::Kind::PARAGRAPH, "", ""};
-    std::string hidden;             // the element whose content is no text
+    std::string hidden;             // the element that begins here has no words
 };
 
 }  // namespace
