@@ -171,6 +171,8 @@ class Checker:
             if row.get("facilityType"):
                 levels = [f["unlockLv"] for f in self.rows("facility") if f["decoId"] == row["id"]]
                 plain = not (row.get("recipeId") or row.get("limited") or row.get("boxFlag"))
+                self.expect(row["facilityType"] != 1 or (row["size"], row.get("layer"), row.get("charaMove")) == (2, 1, True),
+                            "deco", row, "a field has 2 x 2 cells of ground to walk on")
                 self.expect(plain and levels and row["unlockLv"] == min(levels), "deco", row, "no proper building")
             elif row.get("recipeId"):
                 self.expect(row.get("recipeNum", 0) > 0 and not row.get("limited"), "deco", row, "cannot be crafted")
@@ -257,6 +259,7 @@ class Checker:
         self.expect(all(row["type"] in (1, 2, 3) for row in self.rows("jewel")), "jewel", "type", "1, 2 or 3")
         self.expect(min(self.rows("album"), key=lambda row: row["order"])["lv"] == 1, "album", "first", "opens late")
         self.expect(self.rows("profile_icon")[0].get("isDefaultIcon"), "profile_icon", "first", "is no default icon")
+        self.expect(self.rows("tips"), "tips", "rows", "none")
         levels = [row["lv"] for row in self.rows("nickname") if row.get("lv")]
         self.expect(len(set(levels)) == len(levels), "nickname", "lv", "two for one level")
 
