@@ -1,0 +1,169 @@
+#include "client/ui/BlockLayer.h"
+
+#include "base/Log.h"
+#include "base/Routine.h"
+#include "client/ui/ChangeFarmBlocker.h"
+#include "client/ui/GaugeProgressBlocker.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Template.h"
+#include "rules/Outside.h"
+#include "rules/net/NetworkManager.h"
+
+namespace Olvo {
+
+COMPONENT(BlockLayer, Component);
+
+void BlockLayer::Awake() {
+    subscriptions += OnPurchaseProcessing.Subscribe([this](PurchaseEvent event) { PurchaseChanged(event); });
+    subscriptions += OnPurchaseFailed.Subscribe([] { HideLoading(true); });
+    Outside::ActiveBlocker = ActiveBlocker;
+    Outside::HideBlocker = HideBlocker;
+}
+
+// --- The loading layer ---------------------------------------------------------------------
+
+// The count outlives the layers: who holds it while the scene changes lets go in the next one.
+void BlockLayer::ActiveBlocker() {
+    loadingBlockCount++;
+    Log::Plain("ActiveLoadingBlocker count: ", loadingBlockCount);
+    if (BlockLayer* layer = Instance()) layer->loading->SetActive(true);
+}
+
+void BlockLayer::HideBlocker() { HideLoading(false); }
+
+void BlockLayer::HideLoading(bool force) {
+    loadingBlockCount--;
+    Log::Plain("HideLoadingBlocker force: ", force ? "True" : "False", " count: ", loadingBlockCount);
+    if (!force && loadingBlockCount > 0) return;
+    loadingBlockCount = 0;
+    if (BlockLayer* layer = Instance()) layer->loading->SetActive(false);
+}
+
+void BlockLayer::HideAllBlocker() {
+    HideLoading(true);
+    HideTransparentBlocker();
+    HideProgressBlocker();
+}
+
+bool BlockLayer::IsBlocking() {
+    const BlockLayer* layer = Instance();
+    return layer && layer->loading->IsActiveSelf();
+}
+
+void BlockLayer::PurchaseChanged(PurchaseEvent event) {
+    if (event == PurchaseEvent::PROCESSING) ActiveBlocker();
+    else if (event == PurchaseEvent::DONE) HideLoading(false);
+    else hideLaterFlag = true;
+}
+
+void BlockLayer::Update() {
+    if (std::exchange(hideLaterFlag, false)) HideLoading(false);
+}
+
+// --- The transparent layer -----------------------------------------------------------------
+
+void BlockLayer::ActiveTransparentBlocker() {
+    if (BlockLayer* layer = Instance()) layer->transparent->SetActive(true);
+}
+
+void BlockLayer::HideTransparentBlocker() {
+    if (BlockLayer* layer = Instance()) layer->transparent->SetActive(false);
+}
+
+bool BlockLayer::IsTransparentBlocking() {
+    const BlockLayer* layer = Instance();
+    return layer && layer->transparent->IsActiveSelf();
+}
+
+bool BlockLayer::OnBackKeyDown() {
+    const BlockLayer* layer = Instance();
+    return layer && (IsBlocking() || IsTransparentBlocking() || layer->changeFarmBlocker || layer->gaugeProgressBlocker);
+}
+
+// --- Progress ------------------------------------------------------------------------------
+
+GaugeProgressBlocker* BlockLayer::GetOrCreateProgressBlocker(const char* key) {
+    if (!gaugeProgressBlocker) gaugeProgressBlocker = CopyAs<GaugeProgressBlocker>(gaugeProgressBlockerTemplate, &GetNode());
+    if (gaugeProgressBlocker) gaugeProgressBlocker->SetTextFromKey(key);
+    return gaugeProgressBlocker;
+}
+
+GaugeProgressBlocker* BlockLayer::ActiveProgressBlocker(const char* key) {
+    BlockLayer* layer = Instance();
+    return layer ? layer->GetOrCreateProgressBlocker(key) : nullptr;
+}
+
+GaugeProgressBlocker* BlockLayer::ActiveSimpleBlocker() {
+    GaugeProgressBlocker* blocker = ActiveProgressBlocker("loading_message");
+    if (blocker) blocker->HideProgress();
+    return blocker;
+}
+
+void BlockLayer::HideProgressBlocker() {
+    BlockLayer* layer = Instance();
+    if (!layer || !layer->gaugeProgressBlocker) return;
+    layer->gaugeProgressBlocker->GetNode().Destroy();
+    layer->gaugeProgressBlocker = nullptr;
+}
+
+// --- From farm to farm ---------------------------------------------------------------------
+
+ChangeFarmBlocker* BlockLayer::GetOrCreateFarmBlocker() {
+    if (!changeFarmBlocker) changeFarmBlocker = CopyAs<ChangeFarmBlocker>(changeFarmBlockerTemplate, &GetNode());
+    return changeFarmBlocker;
+}
+
+void BlockLayer::ActiveFarmChangeBlocker(int targetId) {
+    BlockLayer* layer = Instance();
+    if (ChangeFarmBlocker* blocker = layer ? layer->GetOrCreateFarmBlocker() : nullptr) blocker->Init(targetId);
+}
+
+void BlockLayer::ActiveChangeFarmBlocker(const std::string& farmName, const std::string& nameLang) {
+    BlockLayer* layer = Instance();
+    if (ChangeFarmBlocker* blocker = layer ? layer->GetOrCreateFarmBlocker() : nullptr) blocker->SetFarmName(farmName, nameLang);
+}
+
+void BlockLayer::HideFarmChangeBlocker() { Routines::Persistent().Start(RunHideFarmChangeBlocker()); }
+
+Routine BlockLayer::RunHideFarmChangeBlocker() {
+    co_await Seconds(2);
+    BlockLayer* layer = Instance();
+    if (!layer || !layer->changeFarmBlocker) co_return;
+    layer->changeFarmBlocker->GetNode().Destroy();
+    layer->changeFarmBlocker = nullptr;
+}
+
+// --- Scenes --------------------------------------------------------------------------------
+
+void BlockLayer::LoadTitleScene() { Routines::Persistent().Start(RunTitleScene()); }
+
+void BlockLayer::LoadMainScene() {
+    ActiveSimpleBlocker();
+    Routines::Persistent().Start(RunInGameScene("MainScene"));
+}
+
+void BlockLayer::LoadFishingScene() { Routines::Persistent().Start(RunInGameScene("FishingScene")); }
+
+bool BlockLayer::IsInGame() {
+    const BlockLayer* layer = Instance();
+    return layer && layer->isInGame;
+}
+
+Routine BlockLayer::RunTitleScene() {
+    const TransparentBlock block;
+    co_await NextFrame();
+    NetworkManager::FlushUpdate();
+    const std::shared_ptr<SceneLoad> load = Scenes::LoadAsync("TitleScene");
+    co_await WaitFor(load);
+}
+
+Routine BlockLayer::RunInGameScene(const char* name) {
+    if (BlockLayer* layer = Instance()) layer->isInGame = true;
+    co_await NextFrame();
+    const std::shared_ptr<SceneLoad> load = Scenes::LoadAsync(name);
+    co_await WaitFor(load);
+    if (BlockLayer* layer = Instance()) layer->isInGame = false;
+}
+
+}  // namespace Olvo

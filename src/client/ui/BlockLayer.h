@@ -1,0 +1,76 @@
+#pragma once
+// Covers the screen while something goes on that must not be disturbed, and changes scenes. Each scene with game UI
+// has one; the static operations act on that of the current scene.
+
+#include "base/Fields.h"
+#include "client/app/PurchaseEvents.h"
+#include "client/app/SceneSingleton.h"
+
+namespace Olvo {
+
+class ChangeFarmBlocker;
+class GaugeProgressBlocker;
+class Routine;
+class Template;
+
+class BlockLayer : public SceneSingleton<BlockLayer> {
+public:
+    // Counted: it is shown until each has let go. In a routine hold a LoadingBlock instead.
+    static void ActiveBlocker();
+    static void HideBlocker();
+    static void HideAllBlocker();                       // all but the change of farms
+    static void ActiveTransparentBlocker();             // not counted
+    static void HideTransparentBlocker();
+    static bool IsBlocking();                           // the loading layer
+    static bool IsTransparentBlocking();
+    static bool OnBackKeyDown();                        // for BackKeyHandlers: nothing passes a cover
+
+    static GaugeProgressBlocker* ActiveProgressBlocker(const char* key);
+    static void HideProgressBlocker();
+    static GaugeProgressBlocker* ActiveSimpleBlocker();
+
+    static void ActiveFarmChangeBlocker(int targetId);  // shows the farm's name once it is known
+    static void ActiveChangeFarmBlocker(const std::string& farmName, const std::string& nameLang);
+    static void HideFarmChangeBlocker();                // in two seconds
+
+    static void LoadTitleScene();
+    static void LoadMainScene();
+    static void LoadFishingScene();
+    static bool IsInGame();                             // on the way between the farm and the fishing place
+
+    void Awake() override;
+    void Update() override;
+
+private:
+    static void HideLoading(bool force);
+    GaugeProgressBlocker* GetOrCreateProgressBlocker(const char* key);
+    ChangeFarmBlocker* GetOrCreateFarmBlocker();
+    void PurchaseChanged(PurchaseEvent event);
+    static Routine RunTitleScene();
+    static Routine RunInGameScene(const char* name);
+    static Routine RunHideFarmChangeBlocker();
+
+    static inline int loadingBlockCount = 0;            // of all scenes
+
+    Ref<Node> loading, transparent;
+    const Template* changeFarmBlockerTemplate = nullptr;
+    const Template* gaugeProgressBlockerTemplate = nullptr;
+    Ref<ChangeFarmBlocker> changeFarmBlocker;
+    Ref<GaugeProgressBlocker> gaugeProgressBlocker;
+    bool hideLaterFlag = false, isInGame = false;
+    FIELDS(BlockLayer, loading, transparent, changeFarmBlockerTemplate, gaugeProgressBlockerTemplate)
+};
+
+// Hold the cover for as long as they live, in whatever way a routine ends.
+struct LoadingBlock {
+    LoadingBlock() { BlockLayer::ActiveBlocker(); }
+    ~LoadingBlock() { BlockLayer::HideBlocker(); }
+    LoadingBlock(const LoadingBlock&) = delete;
+};
+struct TransparentBlock {
+    TransparentBlock() { BlockLayer::ActiveTransparentBlocker(); }
+    ~TransparentBlock() { BlockLayer::HideTransparentBlocker(); }
+    TransparentBlock(const TransparentBlock&) = delete;
+};
+
+}  // namespace Olvo

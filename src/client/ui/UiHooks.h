@@ -1,0 +1,43 @@
+#pragma once
+// What widgets ask of the main scene, the stores and the farm, which know the widgets in turn. Whoever owns the answer
+// fills the hook; an empty one does nothing and gives 0, false or none.
+
+#include <functional>
+#include <string>
+
+#include "base/Event.h"
+#include "rules/production/AdUtil.h"
+
+namespace Olvo {
+
+class PopupManager;
+namespace Master { struct Item; }
+
+namespace UiHooks {
+
+// The main scene.
+inline Hook<PopupManager*()> GetMainPopupManager;
+inline Hook<void()> ShowJewelShopPopup;
+inline Hook<void()> CreateEditFarmUi;
+inline Event<int> OnCoinDiffUiChanged;                  // a flying coin has landed: by how much the counter changes
+inline Event<int> OnJewelDiffUiChanged;
+
+// Rewarded videos. The callback gets the time at which the video was watched, and is not called for any other end.
+inline Hook<bool(AdUtil::Type type, int64_t now)> CanWatchVideo;
+inline Hook<void(AdUtil::Type type, std::function<void(int64_t watchedAt)> onWatched)> ShowUiRewardVideoPopup;
+inline Hook<void(std::function<void()> onFailed)> ShowOfferwall;
+
+// The shop for real money.
+inline Hook<bool()> IsJewelShopClosed;                  // switched off by the server
+inline Hook<std::string()> GetStoreFailure;             // why the store did not start; empty when it did or still may
+inline Hook<bool()> IsStoreReady;
+
+// Seconds that an item takes at a facility of this decoration, with the boosts of that time.
+inline Hook<float(int decoId, const Master::Item& item, int64_t now)> GetProductionTime;
+
+// The name of the farm that is being visited and its language; false until it is known.
+inline Hook<bool(int userId, std::string& name, std::string& nameLang)> FindFarmName;
+
+}  // namespace UiHooks
+
+}  // namespace Olvo
