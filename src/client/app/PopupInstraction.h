@@ -2,7 +2,7 @@
 // What a routine waits on until a popup has gone:
 //
 //     const auto answer = popupManager->CreateConfirmDownloadPopup(bytes);
-//     co_await WaitFor(answer.get());
+//     co_await WaitFor(answer);
 //     if (!answer->IsAccepted()) ...
 
 #include <memory>

@@ -145,10 +145,10 @@ UiTextButtonHeaderPopup* PopupManager::CreateTextHeaderPopupFromKey(const char* 
                                  buttonTextKey ? label.c_str() : NO_TEXT, alignment);
 }
 
-std::unique_ptr<ConfirmPopupInstruction> PopupManager::CreateConfirmDownloadPopup(float bytes) {
+std::shared_ptr<ConfirmPopupInstruction> PopupManager::CreateConfirmDownloadPopup(float bytes) {
     const int megabytes = int(std::ceil(bytes / 1024 / 1024));
     const std::string label = TextOfKey("download_button_label");
-    return std::make_unique<ConfirmPopupInstruction>(
+    return std::make_shared<ConfirmPopupInstruction>(
         CreateTextPopup(MasterDataManager::Localize.GetText("download_confirm_message", megabytes), nullptr, label.c_str(),
                         PopupCloseType::CANCEL_BUTTON));
 }

@@ -52,7 +52,7 @@ public:
                                                    const char* buttonText, TextAlign alignment);
     UiTextButtonHeaderPopup* CreateTextHeaderPopupFromKey(const char* headerTextKey, const char* bodyTextKey, Clicked buttonClicked,
                                                           const char* buttonTextKey, TextAlign alignment);
-    std::unique_ptr<ConfirmPopupInstruction> CreateConfirmDownloadPopup(float bytes);
+    std::shared_ptr<ConfirmPopupInstruction> CreateConfirmDownloadPopup(float bytes);
 
     // One at a time: while it is open, further errors are only written to the log.
     void ShowNetworkError(const ApiResponseError& error, Clicked buttonClicked, PopupCloseType closeType);

@@ -51,6 +51,20 @@ void Selectable::Refresh() {
     StateChanged(now);
 }
 
+const Sprite* Selectable::NormalSprite() const {
+    const auto* image = dynamic_cast<Image*>(target.Get());
+    return state == State::NORMAL && image ? image->GetSprite() : normalSprite;
+}
+
+void Selectable::SetSprites(const Sprite* normal, const Sprite* pressed) {
+    auto* image = dynamic_cast<Image*>(target.Get());
+    if (!image) return;
+    pressedSprite = pressed;
+    normalSprite = normal;
+    const Sprite* other = state == State::PRESSED ? pressedSprite : state == State::DISABLED ? disabledSprite : nullptr;
+    image->SetSprite(other ? other : normal);
+}
+
 void Selectable::Show() {
     const bool pressed = state == State::PRESSED, disabled = state == State::DISABLED;
     if (target) target->color = normalColor * (pressed ? pressedTint : disabled ? disabledTint : Color());

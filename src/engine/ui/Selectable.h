@@ -20,6 +20,9 @@ public:
     bool IsInteractable() const { return interactable; }
     void SetInteractable(bool on);
     State GetState() const { return state; }
+    const Sprite* NormalSprite() const;
+    const Sprite* PressedSprite() const { return pressedSprite; }
+    void SetSprites(const Sprite* normal, const Sprite* pressed);
 
     void Awake() override;
     void OnDisable() override;
