@@ -17,8 +17,8 @@ static std::string Colored(Color color, const std::string& words) {
     return CommonUtil::CreateColorText(byte(color.r) << 24 | byte(color.g) << 16 | byte(color.b) << 8 | byte(color.a), words);
 }
 
-// The item of the template.
 void UiItemCount::Awake() {
+    if (!mayUseJewelButtonText) mayUseJewelButtonText = GetNode().GetAbove<UiMayUseJewelButtonText>();
     if (itemType && itemImage) itemImage->SetSprite(itemType->GetSprite());
 }
 

@@ -1,7 +1,7 @@
 #include "client/ui/UiPopupBase.h"
 
-#include "client/app/Breadcrumbs.h"
 #include "client/ui/UiPopup.h"
+#include "engine/device/CrashReporter.h"
 #include "engine/scene/ComponentClass.h"
 #include "rules/production/TutorialService.h"
 #include "rules/userdata/CoreDataService.h"
@@ -10,11 +10,13 @@ namespace Olvo {
 
 COMPONENT(UiPopupBase, Component);
 
-void UiPopupBase::Init(PopupManager&) { Breadcrumbs::Leave("popupInitialize", GetNode().Name()); }
-void UiPopupBase::Open() { Breadcrumbs::Leave("popupOpen", GetNode().Name()); }
+void UiPopupBase::LeaveBreadcrumb(const char* text) const { CrashReporter::Get().LeaveBreadcrumb(text, {{"name", GetNode().Name()}}); }
+
+void UiPopupBase::Init(PopupManager&) { LeaveBreadcrumb("popupInitialize"); }
+void UiPopupBase::Open() { LeaveBreadcrumb("popupOpen"); }
 
 void UiPopupBase::OnDestroy() {
-    Breadcrumbs::Leave("popupDestroy", GetNode().Name());
+    LeaveBreadcrumb("popupDestroy");
     destroying = true;
     OnDestroying.Raise(*this);
 }

@@ -32,6 +32,8 @@ public:
     FIELDS(UiPopupBase, blockResourceUpdated, forceTop, forceBottom, preventResetFarm)
 
 private:
+    void LeaveBreadcrumb(const char* text) const;
+
     Ref<UiPopup> uiPopup;
     bool destroying = false;
 };

@@ -1,0 +1,40 @@
+#include "client/ui/UiItemInfo.h"
+
+#include "base/DateTimeUtil.h"
+#include "client/ui/UiHooks.h"
+#include "client/ui/UiTextTime.h"
+#include "client/ui/UiUtil.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/EventTrigger.h"
+#include "rules/master/MasterDataManager.h"
+
+namespace Olvo {
+
+COMPONENT(UiItemInfo, Component);
+COMPONENT(UiItemInfoTrigger, Component);
+
+void UiItemInfo::SetData(int itemId, const Node& baseItemIcon) {
+    const Master::Item* item = MasterDataManager::Item.FindById(itemId);
+    if (!item) return;
+    nameText->SetText(MasterDataManager::Localize.GetItemName(itemId));
+    descriptionText->SetText(MasterDataManager::Localize.GetItemGuide(*item));
+    timeText->GetNode().SetActive(item->time > 0);
+    if (item->time > 0) timeText->SetTimeAmount(UiHooks::GetProductionTime(item->decoId, *item, DateTimeUtil::DeviceUnixTime()));
+    UiUtil::MoveUpOrDownPosition(GetNode(), baseItemIcon, 0, false);
+}
+
+void UiItemInfoTrigger::Init(UiItemInfo* info) {
+    itemInfo = info;
+    EventTrigger* trigger = Get<EventTrigger>();
+    if (!trigger) trigger = GetNode().Add<EventTrigger>();
+    trigger->Add(PointerKind::Down, [this](PointerEvent& event) {
+        if (!event.IsMain() || !itemInfo) return;
+        itemInfo->GetNode().SetActive(true);
+        itemInfo->SetData(itemId, GetNode());
+    });
+    trigger->Add(PointerKind::Up, [this](PointerEvent& event) {
+        if (event.IsMain() && itemInfo) itemInfo->GetNode().SetActive(false);
+    });
+}
+
+}  // namespace Olvo
