@@ -132,8 +132,8 @@ struct AssetsMetaDataShowApi : AbstractUserIdApi {
     using Base = AbstractUserIdApi;
     using Response = AssetsMetaDataShowApiResponse;
     static constexpr ApiPath PATH{"api/v1/assets/metadata/show"};
-    Str appVersion;
-    int32_t platform = 0;
+    Str appVersion = ApiConstants::APP_VERSION;
+    int32_t platform = DeviceUtil::GetPlatform();
     FIELDS(AssetsMetaDataShowApi, appVersion, platform)
 };
 
