@@ -11,7 +11,7 @@ static constexpr int MANIFEST = 1;
 static constexpr struct {
     int kind;
     const char* name;
-} KNOWN[] = {{MANIFEST, "manifest.json"}, {3, "deco.ab"}, {4, "profile_icon.ab"}, {5, "costume.ab"}};
+} KNOWN[] = {{MANIFEST, "manifest.ab"}, {3, "deco.ab"}, {4, "profile_icon.ab"}, {5, "costume.ab"}};
 
 Archives::Archives(std::string folder) : folder(std::move(folder)) {
     std::string all;

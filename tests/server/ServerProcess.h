@@ -5,6 +5,7 @@
 #include <cstdio>
 #include <filesystem>
 #include <string>
+#include <sys/prctl.h>
 #include <sys/wait.h>
 #include <unistd.h>
 #include <vector>
@@ -30,6 +31,7 @@ public:
         if (pipe(pipeEnds) != 0) return;
         process = fork();
         if (process == 0) {
+            prctl(PR_SET_PDEATHSIG, SIGKILL);
             dup2(pipeEnds[1], STDOUT_FILENO);
             close(pipeEnds[0]);
             close(pipeEnds[1]);

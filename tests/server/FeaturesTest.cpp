@@ -1,0 +1,212 @@
+#include <gtest/gtest.h>
+
+#include "RawClient.h"
+#include "base/DateTimeUtil.h"
+#include "base/HashUtil.h"
+#include "rules/api/AllMessages.h"
+
+namespace Olvo {
+
+using namespace Net::Api;
+
+static constexpr int32_t OPEN_FARM = 100000000, HELP_WANTED = 100000003, PRIVATE_FARM = 100000011;
+
+class FeaturesTest : public testing::Test {
+protected:
+    ServerProcess server{{"--start", "grown"}};
+    RawClient client{server};
+
+    void SetUp() override {
+        client.Enter();
+        ASSERT_TRUE(client.Call(LoginApi()));
+    }
+    Rec<UserData::UserData1> Farm() { return client.Call(ShowUserData1Api())->userData1; }
+    Rec<UserData::UserData2> Offers() { return client.Call(ShowUserData2Api())->userData2; }
+
+    template <class Request>
+    std::pair<int, int> Refusal(const Request& request) {
+        EXPECT_FALSE(client.Call(request));
+        return {client.status, client.errorCode};
+    }
+
+    std::shared_ptr<Http::Transfer> Get(const std::string& url, Http::Method method = Http::Method::GET) {
+        const auto transfer = Http::Send({method, url});
+        while (!transfer->IsDone()) Http::Wait(50);
+        return transfer;
+    }
+};
+
+TEST_F(FeaturesTest, KnowsEveryMessage) {
+    AllRequests::ForEach([this]<class Request>() {
+        if (std::is_same_v<Request, CreateSessionApi>) return;
+        client.Call(Request());
+        EXPECT_TRUE(client.status == 200 || client.status == 400 || client.status == 409) << Request::PATH.Path << client.status;
+    });
+}
+
+TEST_F(FeaturesTest, SyncNamesWhatTheDocumentsHold) {
+    for (int day = 0; day < 8; day++) {
+        ASSERT_TRUE(client.Call(LoginApi()));
+        const auto offers = Offers();
+        const auto sync = client.Call(SyncApi())->syncData;
+        EXPECT_EQ(sync->dailyShopData->latestId, offers->dailyShopData->latestId);
+        EXPECT_EQ(sync->limitedShopData->latestId, offers->limitedShopData->latestId);
+        EXPECT_EQ(sync->iapLimitedShopData->latestId, offers->iapLimitedShopData->latestId);
+        EXPECT_EQ(sync->bonusCampaignData->latestId, offers->bonusCampaign->id);
+        EXPECT_EQ(sync->requestEventData->latestId, offers->requestEventData->requestEvent->id);
+        EXPECT_EQ(sync->visitorEventData->latestId, offers->visitorEventData->visitorEvent->id);
+        EXPECT_EQ(sync->decoBonusData->latestId, offers->decoBonusData->decoBonusBase->id);
+        client.now += 24 * 3600 * 1000;
+    }
+}
+
+TEST_F(FeaturesTest, OrdersAndQuestsGoOn) {
+    OrderCancelApi cancel;
+    cancel.orderId = 3;
+    cancel.canceledAt = client.now;
+    const auto order = client.Call(cancel);
+    ASSERT_TRUE(order);
+    EXPECT_EQ(order->lockEndTime, cancel.canceledAt + 300 * 1000);
+    EXPECT_EQ(JsonUtil::ToJson(*Farm()->orderList->orders[2]->ingredients[0]), JsonUtil::ToJson(*order->ingredients[0]));
+
+    const auto quests = Farm()->questData->quests;
+    for (const auto& quest : quests) {
+        QuestCancelApi next;
+        next.questId = quest->id;
+        next.canceledAt = client.now;
+        if (quest->kind != 2) continue;
+        const auto other = client.Call(next);
+        ASSERT_TRUE(other);
+        EXPECT_NE(other->id, quest->id);
+        EXPECT_EQ(other->index, quest->index);
+        EXPECT_GT(other->goal, 0);
+    }
+    const auto board = Farm()->questData;
+    for (int i = 0; i < 20; i++) {
+        const auto now = Farm()->questData;
+        if (now->questBoxId != board->questBoxId) break;
+        QuestReceiveApi receive;
+        receive.receivedAt = client.now;
+        for (const auto& quest : now->quests)
+            if (quest->kind == 2) receive.questId = quest->id;
+        const auto reply = client.Call(receive);
+        ASSERT_TRUE(reply);
+        EXPECT_EQ(reply->questBoxId, Farm()->questData->questBoxId);
+        EXPECT_FALSE(reply->boxItems.empty());
+    }
+    EXPECT_EQ(Farm()->questData->questBoxId, board->questBoxId + 1);
+}
+
+TEST_F(FeaturesTest, SellsEachGoodOnce) {
+    ShopDailyBuyApi daily;
+    daily.dailyShopId = Offers()->dailyShopData->dailyShopItems[7]->id;       // a box
+    daily.purchasedAt = client.now;
+    const auto bought = client.Call(daily);
+    ASSERT_TRUE(bought);
+    EXPECT_FALSE(bought->boxItems.empty());
+    EXPECT_EQ(Refusal(daily), std::pair(400, 0));
+
+    const auto offers = Offers()->limitedShopData->limitedShopList;
+    for (const auto& offer : offers) {
+        ShopLimitedBuyApi buy;
+        buy.limitedShopId = offer->id;
+        const auto reply = client.Call(buy);
+        ASSERT_TRUE(reply);
+        EXPECT_EQ(!reply->lootBoxItem.IsNull(), !offer->lootBoxItems.empty());
+        client.Call(buy);
+        EXPECT_EQ(client.status, offer->oneTime ? 400 : 200);
+    }
+
+    IAPJewelDebugApi jewels;
+    jewels.productId = "olvo.jewel.030";
+    jewels.debugReceipt = Rec<UserData::DebugReceipt>::New(UserData::DebugReceipt{"receipt-1", client.now});
+    ASSERT_TRUE(client.Call(jewels));
+    EXPECT_EQ(Refusal(jewels).first, 409);
+}
+
+TEST_F(FeaturesTest, PresentsAreReceivedOnce) {
+    const auto inbox = client.Call(InboxShowApi())->inboxData;
+    ASSERT_FALSE(inbox->details.empty());
+    InboxReceiveApi receive;
+    for (const auto& entry : inbox->details) {
+        EXPECT_FALSE(entry->message.starts_with("server_")) << entry->message;
+        receive.inboxIds.push_back(Rec<UserData::InboxId>::New(UserData::InboxId{entry->id, entry->type}));
+    }
+    receive.receivedAt = client.now;
+    const auto reply = client.Call(receive);
+    ASSERT_TRUE(reply);
+    EXPECT_FALSE(reply->boxData->boxItems.empty());
+    EXPECT_EQ(Refusal(receive).first, 400);
+    EXPECT_TRUE(client.Call(InboxShowApi())->inboxData->details.empty());
+    EXPECT_EQ(client.Call(InboxHistoryApi())->inboxHistoryData->histories.size(), inbox->details.size());
+
+    LoginBonusReceiveApi bonus;
+    bonus.id = Offers()->loginBonusData->loginBonuses[0]->id;
+    bonus.count = 1;
+    bonus.receivedAt = client.now;
+    ASSERT_TRUE(client.Call(bonus));
+    EXPECT_EQ(Refusal(bonus).first, 400);
+    EXPECT_EQ(client.Call(InboxShowApi())->inboxData->details.size(), 1u);
+}
+
+TEST_F(FeaturesTest, NeighboursCanBeMetVisitedAndHelped) {
+    EXPECT_GE(client.Call(RecentlyUserShowApi())->userIds.size(), 12u);
+    EXPECT_GT(client.Call(SocialFarmShowApi(OPEN_FARM))->farmData->farmData->tiles.size(), 50u);
+    EXPECT_EQ(Refusal(SocialFarmShowApi(PRIVATE_FARM)), std::pair(400, 4001));
+    EXPECT_EQ(Refusal(FollowApi(PRIVATE_FARM)), std::pair(400, 5001));
+    EXPECT_EQ(Refusal(FarmLikeApi(PRIVATE_FARM)), std::pair(400, 5001));
+    EXPECT_EQ(client.Call(FarmLikeApi(OPEN_FARM))->farmLikeData->userIds, List<int32_t>({OPEN_FARM}));
+
+    ASSERT_TRUE(client.Call(FollowApi(HELP_WANTED)));
+    EXPECT_TRUE(client.Call(SyncApi())->syncData->followingUserData->helpRequested);
+    EXPECT_TRUE(client.Call(SocialProfileShowApi({HELP_WANTED}))->profiles[0]->isHelpRequested);
+    const auto train = client.Call(SocialFarmShowApi(HELP_WANTED))->farmData->stationData->trains[0];
+    for (const auto& slot : train->items) {
+        StationHelpLoadApi help;
+        help.targetUserId = HELP_WANTED;
+        help.itemIndex = slot->index;
+        client.Call(help);
+        EXPECT_EQ(client.status, slot->helpRequested ? 200 : 400);
+        EXPECT_EQ(Refusal(help), std::pair(400, 7001));
+    }
+    EXPECT_FALSE(client.Call(SyncApi())->syncData->followingUserData->helpRequested);
+}
+
+TEST_F(FeaturesTest, AFullTrainLeavesAndComesBackWithAReward) {
+    const auto train = Farm()->stationData->trains[0];
+    StationLoadItemsApi load;
+    load.method = 1;
+    Rec<UserData::TrainData> now;
+    for (const auto& slot : train->items) {
+        EXPECT_TRUE(!now || now->arrivalTime == 0);
+        load.itemIndex = slot->index;
+        load.loadedAt = client.now;
+        now = client.Call(load)->train;
+    }
+    EXPECT_GT(now->arrivalTime, client.now);
+    StationReceiveRewardApi receive;
+    receive.receivedAt = now->arrivalTime;
+    const auto next = client.Call(receive);
+    ASSERT_TRUE(next);
+    EXPECT_EQ(next->train->arrivalTime, 0);
+    EXPECT_FALSE(next->train->items[0]->loaded);
+}
+
+TEST_F(FeaturesTest, ServesWhatItsListNamesAndPagesBelowOneFolder) {
+    const auto assets = client.Call(AssetsMetaDataShowApi())->assetList;
+    for (const auto& asset : assets) {
+        const auto archive = Get(asset->url);
+        EXPECT_EQ(archive->Body().size(), size_t(asset->size));
+        EXPECT_EQ(HashUtil::CreateCRC32(archive->Body()), asset->crc);
+    }
+    EXPECT_EQ(Get(server.At("title-id"))->Text(), R"({"titleId":0})");
+    for (const char* lang : {"ja", "en", "zh-tw"}) {
+        const auto page = Get(server.Site(std::string("notice/linux/") + lang + "/index.html?123"), Http::Method::HEAD);
+        EXPECT_EQ(page->Status(), 200);
+        EXPECT_TRUE(DateTimeUtil::ParseHttpHeaderDate(*page->FindHeader("Last-Modified")));
+    }
+    for (const char* path : {"../tables/item.json", "%2e%2e/tables/item.json", "notice/../../tables/item.json", "notice", "/etc/passwd"})
+        EXPECT_NE(Get(server.Site(path))->Status(), 200) << path;
+}
+
+}  // namespace Olvo
