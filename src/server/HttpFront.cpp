@@ -20,7 +20,7 @@ static constexpr int MAX_SLEEP_SEC = 120;
 static constexpr size_t MAX_BODY = 4u << 20;
 
 struct HttpFront::Parts {
-    explicit Parts(const Options& options) : options(options), game(options), site(options.content + "/site") {}
+    explicit Parts(const Options& options) : options(options), game(options), site(options.content + "/server/site") {}
 
     Options options;
     Game game;

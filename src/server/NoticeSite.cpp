@@ -23,9 +23,7 @@ NoticeSite::NoticeSite(const std::string& folder) : folder(fs::weakly_canonical(
 std::optional<NoticeSite::Page> NoticeSite::Find(const std::string& path) const {
     if (path.find('\0') != std::string::npos) return std::nullopt;
     std::error_code error;
-    fs::path wanted = folder / fs::path(path).relative_path();
-    if (wanted.extension() == ".png" && !fs::exists(wanted, error)) wanted.replace_extension(".svg");     // drawn by hand
-    const fs::path file = fs::canonical(wanted, error);
+    const fs::path file = fs::canonical(folder / fs::path(path).relative_path(), error);
     if (error || !fs::is_regular_file(file, error)) return std::nullopt;
     const bool isInside = std::mismatch(folder.begin(), folder.end(), file.begin(), file.end()).first == folder.end();
     if (!isInside) return std::nullopt;

@@ -12,7 +12,7 @@ enum class Start {
 
 struct Options {
     std::string data;               // where the accounts live
-    std::string content;            // holds `tables` and `site`
+    std::string content;            // holds `tables` and `server`
     std::string packed;             // the archives with their manifest
     int port = 8010;                // the notice site is one further; 0: any two free ones
     Start start = Start::NEW;

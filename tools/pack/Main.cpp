@@ -75,6 +75,7 @@ private:
             const fs::path path = fs::relative(entry.path(), content);
             const std::string folder = path.begin()->string(), ending = path.extension();
             if (!entry.is_regular_file() || path == folder || ending == ".md") continue;
+            if (folder == "server") continue;               // is not for the game itself
             const std::string archive = rules.ArchiveOf(path.string());
             if (folder == "pictures") {
                 const std::string atlas = path.parent_path().filename();

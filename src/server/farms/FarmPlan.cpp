@@ -118,7 +118,7 @@ void FarmPlan::Work(UserData::FacilityData& facility, int facilityType, const st
 }
 
 bool FarmPlan::Load(const std::string& name) {
-    const auto text = Texts::ReadContent("farms/" + name + ".txt");
+    const auto text = Texts::ReadContent("server/farms/" + name + ".txt");
     if (!text) {
         Log::Warning("There is no plan of the farm ", name);
         return false;

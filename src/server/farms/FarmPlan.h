@@ -1,5 +1,5 @@
 #pragma once
-// A farm drawn with letters, content/farms/NAME.txt:
+// A farm drawn with letters, content/server/farms/NAME.txt:
 //
 //     open 1025030                     a block of land that was bought
 //     f 1010000 100000:40              a letter: decoration, and what grows or is made there, 40 % done
