@@ -8,6 +8,8 @@
 #include "engine/assets/Archive.h"
 #include "engine/assets/Sprite.h"
 #include "engine/scene/Template.h"
+#include "rules/Outside.h"
+#include "rules/Services.h"
 #include "rules/master/MasterDataManager.h"
 
 namespace Olvo {
@@ -16,6 +18,10 @@ using Master::MasterDataManager;
 
 constexpr AssetBundleName ALL[] = {AssetBundleName::INTERNAL, AssetBundleName::DECO, AssetBundleName::PROFILE_ICON,
                                    AssetBundleName::COSTUME};
+
+static AtRulesStart start([] {
+    Outside::UseLocalArchives = [](bool on) { AssetBundleManager::useLocalFile = on; };
+});
 
 static std::string& LocalFolder() {
     static auto* folder = new std::string("packed");

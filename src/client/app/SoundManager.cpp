@@ -9,6 +9,7 @@
 #include "engine/scene/SettingsAsset.h"
 #include "engine/sound/AudioPlayer.h"
 #include "engine/sound/Sounds.h"
+#include "rules/userdata/LocalSaveDataService.h"
 
 namespace Olvo {
 
@@ -23,13 +24,22 @@ void SoundManager::Awake() {
     }
     AddSeSettings(Settings<SeSettings>("SeSettings").seSettings);
     seAudioSource = GetNode().Add<AudioPlayer>();
-    SetBgmVolume(SavedBgmVolume ? SavedBgmVolume() : 1);
-    SetSeVolume(SavedSeVolume ? SavedSeVolume() : 1);
+    SetBgmVolume(LocalSaveDataService::GetBgmVolume());
+    SetSeVolume(LocalSaveDataService::GetSeVolume());
 
     PlaySe = [](SeType seType) {
         if (SoundManager* manager = Instance()) manager->PlaySE(seType);
     };
     subscriptions += App::OnSounds.Subscribe([this] { PlayQueued(); });
+    StartRoutine(PrepareMusic());
+}
+
+// Unpacking a piece takes a moment, which nobody notices while the logo is shown.
+Routine SoundManager::PrepareMusic() {
+    for (const auto& [type, source] : bgmSources) {
+        co_await NextFrame();
+        source->Prepare();
+    }
 }
 
 // --- Music ---------------------------------------------------------------------------------

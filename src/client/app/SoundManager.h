@@ -6,7 +6,6 @@
 #include <string>
 #include <vector>
 
-#include "base/Event.h"
 #include "client/app/BgmType.h"
 #include "client/app/SceneSingleton.h"
 #include "client/app/SeType.h"
@@ -19,9 +18,6 @@ struct SeSetting;
 
 class SoundManager : public SceneSingleton<SoundManager> {
 public:
-    // The volumes of the device's save, 0 to 1. Until they are filled, all is at its loudest.
-    static inline Hook<float()> SavedBgmVolume, SavedSeVolume;
-
     void PlayBGM(BgmType bgmType);      // what plays already goes on
     void StopBGM();
     void MuteBgm();
@@ -46,6 +42,7 @@ private:
     };
 
     BgmSource* GetBgmSource(BgmType bgmType) const;
+    Routine PrepareMusic();
     void PlayQueued();
     void Play(SeType seType);
 
