@@ -18,7 +18,9 @@ if grep -rnE '\((.*[ (,!])?co_await [^;]*\)\s*[{)&|]|(return|,|!|&&|\|\||\?|:) *
 fi
 
 # Each service has a struct State: outside a nameless namespace the linker would take them for one.
-if grep -rnE '^static ServiceState<' src --include=*.cpp; then
-    echo "^ the state of a service belongs into a nameless namespace, with its struct"; bad=1
-fi
+for service in $(grep -rl 'ServiceState<' src --include=*.cpp); do
+    if ! sed '/struct State/q' "$service" | grep -q '^namespace {'; then
+        echo "$service: the state of a service belongs into a nameless namespace"; bad=1
+    fi
+done
 exit $bad
