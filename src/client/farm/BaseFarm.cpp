@@ -1,0 +1,66 @@
+#include "client/farm/BaseFarm.h"
+
+#include "client/app/TouchManager.h"
+#include "client/farm/BackGroundLayer.h"
+#include "client/farm/CameraController.h"
+#include "client/farm/CharacterManager.h"
+#include "client/farm/FarmDecoController.h"
+#include "client/farm/FarmManager.h"
+#include "client/farm/ProductionManager.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/PointerEvent.h"
+#include "rules/master/MasterDataManager.h"
+#include "rules/production/TutorialService.h"
+#include "rules/userdata/CoreDataService.h"
+
+namespace Olvo {
+
+COMPONENT(BaseFarm, Component);
+
+BaseFarm::BaseFarm() = default;
+BaseFarm::~BaseFarm() = default;
+
+void BaseFarm::Awake() {
+    productionMgr = std::make_unique<ProductionManager>();
+    decoContoroller = std::make_unique<FarmDecoController>();
+    SetEnabled(false);
+}
+
+Routine BaseFarm::Init() {
+    productionMgr = std::make_unique<ProductionManager>();
+    decoContoroller = std::make_unique<FarmDecoController>();
+    ShowBackground();
+    co_await NextFrame();
+    co_await decoContoroller->Init(TutorialService::IsProcessing() ? 0 : MasterDataManager::Setting.GetIntValue("background_image_no"));
+    co_await characterMgr->Init();
+    cameraController->Init();
+    SetEnabled(true);
+}
+
+// The first-play tutorial is told before the first landscape; the season comes after it.
+void BaseFarm::ShowBackground() {
+    const int number = MasterDataManager::Setting.GetIntValue("background_image_no");
+    if (!TutorialService::IsProcessing() || number == 0) return backGroundLayer->Init(number);
+    backGroundLayer->Init(0);
+    subscriptions += TutorialService::OnFinished.Subscribe([this, number] {
+        backGroundLayer->Init(number);
+        decoContoroller->SetBackgroundImageNo(number);
+    });
+}
+
+void BaseFarm::OnEnable() {
+    levels = CoreDataService::OnLevelChanged.Subscribe([this](int level) { LevelChanged(level); });
+}
+
+void BaseFarm::Update() { productionMgr->Update(); }
+void BaseFarm::OnDisable() { levels.End(); }
+
+void BaseFarm::SetIsCameraMove(bool value) {
+    isCameraMove = value;
+    const auto category = FarmManager::IsFriendFarm() ? TouchManager::Category::OTHER_CAMERA : TouchManager::Category::PLAYER_CAMERA;
+    if (TouchManager* touches = FarmManager::TouchMgr()) touches->SetEnabled(category, value);
+}
+
+Cell BaseFarm::GetTouchGrid(const PointerEvent& event) const { return cameraController->GetTouchGrid(event.position, true); }
+
+}  // namespace Olvo

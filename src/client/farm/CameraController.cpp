@@ -1,0 +1,204 @@
+#include "client/farm/CameraController.h"
+
+#include <cmath>
+
+#include "base/Clock.h"
+#include "base/ScreenUtil.h"
+#include "client/app/SettingsAssets.h"
+#include "client/app/TouchManager.h"
+#include "client/farm/BaseFarm.h"
+#include "client/farm/FarmManager.h"
+#include "client/farm/GridCalculator.h"
+#include "engine/App.h"
+#include "engine/draw/Camera.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Keys.h"
+#include "rules/Constants.h"
+#include "rules/production/TutorialService.h"
+
+namespace Olvo {
+
+COMPONENT(CameraController, Component);
+
+using Category = TouchManager::Category;
+using EventType = TouchManager::EventType;
+
+constexpr float MARGIN = 5;                 // the largest view stays so far inside the farm's box
+constexpr float LEAST_GLIDE = 0.1f;
+constexpr float STILL = 0.1f;               // a finger that rested so long before it was lifted throws nothing
+constexpr float KEY_STEP = 10, WHEEL_STEP = 0.06f;      // pixels; a share of the screen's height
+
+// --- Life ----------------------------------------------------------------------------------
+
+void CameraController::Awake() { SetEnabled(false); }
+
+void CameraController::Init() {
+    TouchInit();
+    CameraInit();
+    SetEnabled(true);
+    subscriptions += App::OnCameras.Subscribe([this] { Follow(); });
+}
+
+void CameraController::TouchInit() {
+    touchManager = FarmManager::TouchMgr();
+    const Category category = FarmManager::IsFriendFarm() ? Category::OTHER_CAMERA : Category::PLAYER_CAMERA;
+    touchManager->AddActionData(EventType::PointerDown, {category, [this](PointerEvent&) { OnPointerDown(); }, 2});
+    touchManager->AddActionData(EventType::Drag, {category, [this](PointerEvent&) { OnDrag(); }, 2});
+    touchManager->AddActionData(EventType::EndDrag, {category, [this](PointerEvent&) { OnEndDrag(); }, 1});
+    touchManager->SetEnabled(category, true);
+}
+
+void CameraController::CameraInit() {
+    defaultCameraSize = float(ScreenUtil::HEIGHT / 2);
+    virtualCamera->halfHeight = defaultCameraSize;
+    const Vec2 half = touchManager->GetNode().Size() / 2;
+    const float aspect = float(ScreenUtil::DEVICE_WIDTH) / float(std::max(1, ScreenUtil::DEVICE_HEIGHT));
+    maxCameraSize = std::min(half.x / aspect, half.y) - MARGIN;
+    minCameraSize = defaultCameraSize / (maxCameraScale / 100);
+    const Vec2 cell = CameraSetting::GetDefaultCameraPos();
+    SetCameraPosition({int(cell.x), int(cell.y)});
+    Measure();
+}
+
+void CameraController::Measure() {
+    moveSpeedWithCameraSize = virtualCamera->halfHeight / float(std::max(1, ScreenUtil::DEVICE_HEIGHT / 2));
+}
+
+bool CameraController::IsShown() const {
+    const BaseFarm* farm = FarmManager::GetFarm();
+    return farm && GetNode().Parent() == &farm->GetNode();
+}
+
+void CameraController::Update() {
+    if (!IsShown()) return;
+    Measure();
+    CameraScroll();
+    if (TutorialService::IsProcessing()) return;
+    if (Keys::IsHeld(Key::RIGHT) && Keys::IsHeld(Key::LEFT)) CameraScaling(KEY_STEP);
+    else if (Keys::IsHeld(Key::DOWN) && Keys::IsHeld(Key::UP)) CameraScaling(-KEY_STEP);
+}
+
+// The camera goes where the point is, unless it would show what lies beyond the landscape; then the point comes back.
+void CameraController::Follow() {
+    const float halfHeight = virtualCamera->halfHeight;
+    const Vec2 half{halfHeight * float(ScreenUtil::DEVICE_WIDTH) / float(std::max(1, ScreenUtil::DEVICE_HEIGHT)), halfHeight};
+    const Rect land = room->World().ApplyRect(room->LocalRect());
+    const Vec2 middle = land.Centre(), reach = {std::max(0.0f, land.Size().x / 2 - half.x), std::max(0.0f, land.Size().y / 2 - half.y)};
+    const Vec2 at = CameraFollowPos();
+    const Vec2 seen{std::clamp(at.x, middle.x - reach.x, middle.x + reach.x), std::clamp(at.y, middle.y - reach.y, middle.y + reach.y)};
+    Node& camera = virtualCamera->GetNode();
+    if (camera.WorldPosition() != seen) camera.SetWorldPosition(seen);
+    if (at != seen) SetCameraFollowPos(seen);
+}
+
+// --- Places --------------------------------------------------------------------------------
+
+Vec2 CameraController::CameraFollowPos() const { return cameraFollow->WorldPosition(); }
+void CameraController::SetCameraFollowPos(Vec2 world) { cameraFollow->SetWorldPosition(world); }
+
+Cell CameraController::GetTouchGrid(Vec2 screenPos, bool isGridInside) const {
+    return GridCalculator::WorldPositionToGridPosition(ScreenToWorldPosition(screenPos), isGridInside);
+}
+
+Vec2 CameraController::ScreenToWorldPosition(Vec2 screenPos) const {
+    const Vec2 middle{float(ScreenUtil::DEVICE_WIDTH / 2), float(ScreenUtil::DEVICE_HEIGHT / 2)};
+    return (screenPos - middle) * moveSpeedWithCameraSize + CameraFollowPos();
+}
+
+TweenRef CameraController::DoMove(Cell gridPos, float second, float diffX) {
+    dragVelocity = {};
+    Vec2 target = GridCalculator::GridPositonToWorldPosition(gridPos);
+    target.x += virtualCamera->halfHeight * diffX;
+    return Tweens::WorldPosition(cameraFollow, target, second)->SetEase(Ease::Linear);
+}
+
+void CameraController::SetCameraPosition(Cell gridPos) {
+    SetCameraFollowPos(GridCalculator::GridPositonToWorldPosition(gridPos));
+    Follow();
+}
+
+void CameraController::SetCameraEnabled(bool enabled) { virtualCamera->SetEnabled(enabled); }
+
+// --- Panned --------------------------------------------------------------------------------
+
+float CameraController::FingerDistance() const {
+    const auto& fingers = touchManager->GetPointerEventDataList();
+    return (fingers[0]->position - fingers[1]->position).Length();
+}
+
+void CameraController::OnPointerDown() {
+    dragVelocity = {};
+    if (touchManager->GetTouchCount() >= 2) fingerDistance = FingerDistance();
+}
+
+void CameraController::OnDrag() {
+    if (TutorialService::IsProcessing()) return;
+    if (touchManager->GetTouchCount() == 2) {
+        const float distance = FingerDistance();
+        CameraScaling(distance - fingerDistance);
+        fingerDistance = distance;
+        return;
+    }
+    if (touchManager->GetTouchCount() != 1) return;
+    const Vec2 way = touchManager->GetPointerEventDataList()[0]->delta * moveSpeedWithCameraSize;
+    SetCameraFollowPos(CameraFollowPos() - way);
+    lastDragTime = Clock::GameTime();
+    if (Clock::DeltaTime() > 0) StartRoutine(KeepVelocity(way / Clock::DeltaTime()));
+}
+
+Routine CameraController::KeepVelocity(Vec2 velocity) {
+    co_await NextFrame();
+    dragVelocity = velocity;
+}
+
+void CameraController::OnEndDrag() {
+    if (Clock::GameTime() - lastDragTime > STILL) dragVelocity = {};
+    StartRoutine(Glide());
+}
+
+Routine CameraController::Glide() {
+    while (std::abs(dragVelocity.x) > LEAST_GLIDE || std::abs(dragVelocity.y) > LEAST_GLIDE) {
+        const float seconds = Clock::DeltaTime();
+        dragVelocity = dragVelocity * std::pow(attenuation, seconds * 10);
+        SetCameraFollowPos(CameraFollowPos() - dragVelocity * seconds);
+        co_await NextFrame();
+    }
+}
+
+// --- Zoomed --------------------------------------------------------------------------------
+
+void CameraController::CameraScaling(float scaleDistance) {
+    virtualCamera->halfHeight = std::clamp(virtualCamera->halfHeight - moveSpeedWithCameraSize * scaleDistance, minCameraSize, maxCameraSize);
+    SetCameraFollowPos(virtualCamera->GetNode().WorldPosition());
+    Measure();
+}
+
+// What lies under the mouse stays there.
+void CameraController::OnWheel(const PointerEvent& event) {
+    if (!IsEnabled() || !IsShown() || TutorialService::IsProcessing()) return;
+    const Vec2 before = ScreenToWorldPosition(event.position);
+    CameraScaling(event.wheel * WHEEL_STEP * float(ScreenUtil::DEVICE_HEIGHT));
+    SetCameraFollowPos(CameraFollowPos() + before - ScreenToWorldPosition(event.position));
+}
+
+// --- Scrolled at the edge ------------------------------------------------------------------
+
+// From nothing at the inner edge of the band to full speed at its middle.
+static float EdgeSpeed(float at, float size) {
+    const float band = Constants::CAMERA_AUTO_SCROLL_AREA_SIZE * size;
+    if (at < band) return -std::clamp((band - at) / (band * 0.5f), 0.0f, 1.0f);
+    if (at > size - band) return std::clamp((at - (size - band)) / (band * 0.5f), 0.0f, 1.0f);
+    return 0;
+}
+
+void CameraController::CameraScroll() {
+    if (!isCameraScroll || touchManager->GetTouchCount() != 1) return;
+    const float scale = float(ScreenUtil::WIDTH) / float(std::max(1, ScreenUtil::DEVICE_WIDTH));
+    const Vec2 finger = touchManager->GetPointerEventDataList()[0]->position;
+    const Vec2 at{std::clamp(finger.x, 0.0f, float(ScreenUtil::DEVICE_WIDTH)) * scale,
+                  std::clamp(finger.y, 0.0f, float(ScreenUtil::DEVICE_HEIGHT)) * scale};
+    const Vec2 speed{EdgeSpeed(at.x, float(ScreenUtil::WIDTH)), EdgeSpeed(at.y, float(ScreenUtil::HEIGHT))};
+    SetCameraFollowPos(CameraFollowPos() + speed * scrollSpeed * Clock::DeltaTime());
+}
+
+}  // namespace Olvo

@@ -1,0 +1,18 @@
+#pragma once
+// The popups that open when something on the farm is tapped. Filled by who owns the popups.
+
+#include "base/Event.h"
+
+namespace Olvo {
+
+class FacilityDeco;
+
+namespace FarmPopups {
+
+inline Hook<void()> ShowPurlinPopup;                            // the main house
+inline Hook<void()> ShowFishingPopup;
+inline Hook<void(FacilityDeco&)> ShowReservedProductionPopup;   // a factory
+inline Hook<void(FacilityDeco&)> ShowAnimalProductionPopup;     // a hut
+
+}  // namespace FarmPopups
+}  // namespace Olvo

@@ -1,0 +1,17 @@
+#include "client/farm/FarmTouchObject.h"
+
+#include "client/app/Effect.h"
+#include "client/app/SeType.h"
+#include "engine/scene/ComponentClass.h"
+
+namespace Olvo {
+
+COMPONENT(FarmTouchObject, Component);
+
+void FarmTouchObject::Touch() { PlaySe(SeType::COMMON_OK); }
+
+Effect* FarmTouchObject::CreateEffect() {
+    return EffectPrefabs::CreateEffect({EffectType::KirakiraSplash, &GetNode(), sortingOrder() + 1, SortingLayer::Default});
+}
+
+}  // namespace Olvo

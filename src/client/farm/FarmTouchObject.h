@@ -1,0 +1,22 @@
+#pragma once
+
+#include "base/Fields.h"
+#include "engine/scene/Component.h"
+
+namespace Olvo {
+
+class Effect;
+
+// Whatever answers taps on a farm.
+class FarmTouchObject : public Component {
+public:
+    bool TutorialTouchEnable = false;           // also during the first-play tutorial
+
+    virtual int sortingOrder() const = 0;       // the topmost one is touched
+    virtual void Touch();
+    virtual Effect* CreateEffect();             // a burst of sparkles
+
+    FIELDS(FarmTouchObject, TutorialTouchEnable)
+};
+
+}  // namespace Olvo

@@ -1,0 +1,29 @@
+#include "client/farm/PlayerFarm.h"
+
+#include "client/app/TouchManager.h"
+#include "client/farm/CameraController.h"
+#include "client/farm/FarmDecoController.h"
+#include "client/farm/FarmManager.h"
+#include "client/farm/GridCalculator.h"
+#include "engine/scene/ComponentClass.h"
+
+namespace Olvo {
+
+COMPONENT(PlayerFarm, BaseFarm);
+COMPONENT(OtherFarm, BaseFarm);
+
+void PlayerFarm::SetGridLineActive(bool active) { gridLinesObj->SetActive(active); }
+
+void PlayerFarm::FarmPlacingDeco(const PlacingDeco& placingDeco) {
+    const Cell middle = GridCalculator::WorldPositionToGridPosition(CameraCtrl()->CameraFollowPos(), true);
+    DecoContoroller().PlacingDecoObject(placingDeco, middle);
+}
+
+bool PlayerFarm::FarmReset() {
+    if (TouchManager* touches = FarmManager::TouchMgr()) touches->PointerReset();
+    return DecoContoroller().Cancel();
+}
+
+void PlayerFarm::LevelChanged(int) { DecoContoroller().ResetExpansionArea(); }
+
+}  // namespace Olvo

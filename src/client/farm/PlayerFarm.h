@@ -1,0 +1,25 @@
+#pragma once
+
+#include "client/farm/BaseFarm.h"
+
+namespace Olvo {
+
+struct PlacingDeco;
+
+class PlayerFarm : public BaseFarm {
+public:
+    void SetGridLineActive(bool active);
+    void FarmPlacingDeco(const PlacingDeco& placingDeco);       // in the middle of the view
+    bool FarmReset();           // ends what was begun on the farm; false when there was nothing
+
+    void LevelChanged(int level) override;
+
+private:
+    Ref<Node> gridLinesObj;
+    FIELDS(PlayerFarm, gridLinesObj)
+};
+
+// A visited farm differs by what it is built from.
+class OtherFarm : public BaseFarm {};
+
+}  // namespace Olvo
