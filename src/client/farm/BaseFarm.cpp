@@ -20,6 +20,9 @@ COMPONENT(BaseFarm, Component);
 BaseFarm::BaseFarm() = default;
 BaseFarm::~BaseFarm() = default;
 
+CharacterManager* BaseFarm::CharacterMgr() const { return characterMgr; }
+CameraController* BaseFarm::CameraCtrl() const { return cameraController; }
+
 void BaseFarm::Awake() {
     productionMgr = std::make_unique<ProductionManager>();
     decoContoroller = std::make_unique<FarmDecoController>();

@@ -24,8 +24,8 @@ public:
 
     Routine Init();
 
-    CharacterManager* CharacterMgr() const { return characterMgr; }
-    CameraController* CameraCtrl() const { return cameraController; }
+    CharacterManager* CharacterMgr() const;
+    CameraController* CameraCtrl() const;
     ProductionManager& ProductionMgr() { return *productionMgr; }
     FarmDecoController& DecoContoroller() { return *decoContoroller; }
 

@@ -8,7 +8,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "rules/Constants.h"
 #include "rules/master/MasterDataManager.h"
-#include "rules/production/FarmService.h"
+#include "client/farm/FarmSource.h"
 
 namespace Olvo {
 
@@ -32,7 +32,7 @@ Camera* FarmManager::CameraOf(const BaseFarm& farm) {
     return node ? node->Get<Camera>() : nullptr;
 }
 
-bool FarmManager::IsExpanded(int expansionId) { return FarmService::IsExpanded(expansionId); }
+bool FarmManager::IsExpanded(int expansionId) { return FarmSource::IsExpanded(expansionId); }
 
 bool FarmManager::IsExpandedGrid(Cell cell) {
     const int id = FarmUtil::GetExpansionId(cell);

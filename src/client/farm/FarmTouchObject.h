@@ -13,6 +13,7 @@ public:
     bool TutorialTouchEnable = false;           // also during the first-play tutorial
 
     virtual int sortingOrder() const = 0;       // the topmost one is touched
+    virtual bool AnswersVisitors() const { return false; }
     virtual void Touch();
     virtual Effect* CreateEffect();             // a burst of sparkles
 

@@ -7,7 +7,7 @@
 #include "engine/ui/ScreenPoint.h"
 #include "rules/Constants.h"
 #include "rules/master/MasterDataManager.h"
-#include "rules/production/FarmService.h"
+#include "client/farm/FarmSource.h"
 #include "rules/userdata/CoreDataService.h"
 
 namespace Olvo {
@@ -42,7 +42,7 @@ Cell FarmUtil::GetExpansionGridPosition(int id) {
 }
 
 bool FarmUtil::IsExtended(int id) {
-    if (FarmService::IsExpanded(id)) return true;
+    if (FarmSource::IsExpanded(id)) return true;
     if (MasterDataManager::Expansion.ContainsKey(id)) return false;
     const Cell cell = GetExpansionGridPosition(id);
     return cell == GridCalculator::GridClamp(cell, 1);

@@ -1,0 +1,26 @@
+#include "client/farm/CropManager.h"
+
+#include <algorithm>
+
+#include "base/DateTimeUtil.h"
+
+namespace Olvo {
+
+CropState CropManager::GetState(const UserData::FacilityData& facility) {
+    if (facility.cropId <= 0) return CropState::NONE;
+    return DateTimeUtil::DeviceUnixTime() < facility.cropEndTime ? CropState::GROWING : CropState::COMPLETE;
+}
+
+float CropManager::GetProgress(const UserData::FacilityData& facility) { return GetProgress(facility, DateTimeUtil::DeviceUnixTime()); }
+
+float CropManager::GetProgress(const UserData::FacilityData& facility, int64_t now) {
+    const int64_t whole = GetCompleateTime(facility);
+    if (whole <= 0 || now >= facility.cropEndTime) return 1;
+    return std::clamp(float(double(now - facility.cropStartTime) / double(whole)), 0.0f, 1.0f);
+}
+
+bool CropManager::IsPlanted(const Rec<UserData::FacilityData>& facility) { return facility && facility->cropId > 0; }
+
+int64_t CropManager::GetCompleateTime(const UserData::FacilityData& facility) { return facility.cropEndTime - facility.cropStartTime; }
+
+}  // namespace Olvo

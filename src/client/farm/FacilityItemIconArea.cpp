@@ -1,0 +1,52 @@
+#include "client/farm/FacilityItemIconArea.h"
+
+#include <algorithm>
+
+#include "client/app/SpriteManager.h"
+#include "engine/draw/Picture.h"
+#include "engine/scene/ComponentClass.h"
+
+namespace Olvo {
+
+COMPONENT(FacilityItemIconArea, Component);
+
+constexpr float ICON_WIDTH = 60, MARGIN = 20;
+
+std::vector<FacilityItemIconArea::Item>::iterator FacilityItemIconArea::Find(int itemId) {
+    return std::ranges::find(items, itemId, &Item::id);
+}
+
+void FacilityItemIconArea::AddItem(int itemId, int count) {
+    if (auto known = Find(itemId); known != items.end()) {
+        known->count += count;
+        return;
+    }
+    Node* icon = Node::Create("itemIcon", &itemArea->GetNode());
+    Picture* picture = icon->Add<Picture>();
+    picture->SetSprite(SpriteManager::GetItemSprite(itemId));
+    picture->SetSorting(itemIcon->GetSortingLayer(), itemIcon->GetSortingOrder());
+    icon->SetScale(itemIcon->GetNode().Scale());
+    icon->SetLayer(itemArea->GetNode().Layer());
+    items.push_back({itemId, count, icon});
+    SetLayout();
+}
+
+void FacilityItemIconArea::RemoveItem(int itemId, int count) {
+    const auto known = Find(itemId);
+    if (known == items.end()) return;
+    known->count -= count;
+    if (known->count > 0) return;
+    if (known->icon) known->icon->Destroy();
+    items.erase(known);
+    SetLayout();
+}
+
+void FacilityItemIconArea::SetLayout() {
+    GetNode().SetActive(!items.empty());
+    const float width = ICON_WIDTH * float(items.size());
+    itemArea->SetSize({width + MARGIN, itemArea->GetSize().y});
+    for (size_t i = 0; i < items.size(); i++)
+        items[i].icon->SetPosition({(float(i) + 0.5f) * ICON_WIDTH - width / 2, itemIcon->GetNode().Position().y});
+}
+
+}  // namespace Olvo

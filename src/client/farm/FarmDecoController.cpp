@@ -1,0 +1,286 @@
+#include "client/farm/FarmDecoController.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+#include "base/CommonUtil.h"
+#include "base/Log.h"
+#include "client/app/AssetBundleManager.h"
+#include "client/app/TouchManager.h"
+#include "client/farm/BaseFarm.h"
+#include "client/farm/CameraController.h"
+#include "client/farm/CropDeco.h"
+#include "client/farm/ExpansionArea.h"
+#include "client/farm/FarmEvent.h"
+#include "client/farm/FarmLayers.h"
+#include "client/farm/FarmManager.h"
+#include "client/farm/FarmSource.h"
+#include "client/farm/FarmUi.h"
+#include "client/farm/FarmUtil.h"
+#include "client/farm/GridCalculator.h"
+#include "client/farm/PlayerFarm.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Outline.h"
+#include "engine/scene/Template.h"
+#include "rules/master/MasterDataManager.h"
+
+namespace Olvo {
+
+FarmDecoController::FarmDecoController() = default;
+FarmDecoController::~FarmDecoController() = default;
+
+// --- Built ---------------------------------------------------------------------------------
+
+Routine FarmDecoController::Init(int backgroundImageNo) {
+    baseFarm = FarmManager::GetFarm();
+    decoLayer = baseFarm->GetNode().FindBelow("DecoLayer");
+    groundLayer = baseFarm->GetNode().FindBelow("GroundLayer");
+    co_await NextFrame();
+
+    std::vector<std::function<void()>> building;
+    for (const Rec<UserData::TileData>& tile : FarmSource::Tiles()) building.push_back([this, tile] { BuildDeco(*tile); });
+    co_await CommonUtil::DoHeavyActions(std::move(building));
+    co_await NextFrame();
+
+    std::vector<std::function<void()>> opening;
+    for (const Master::Expansion* row : FarmSource::Unexpanded())
+        opening.push_back([this, row, backgroundImageNo] { BuildArea(*row, backgroundImageNo); });
+    co_await CommonUtil::DoHeavyActions(std::move(opening));
+
+    InitTouchEvent();
+    SetMode(FarmManager::IsFriendFarm() ? FarmEventMode::SHOW_OTHER_FARM : FarmEventMode::NORMAL);
+}
+
+Node* FarmDecoController::LayerOf(int layer) const {
+    return FarmUtil::GetSortingLayer(layer) == SortingLayer::DecoLayer ? decoLayer : groundLayer;
+}
+
+// A tile that the game's data doesn't know is left out.
+void FarmDecoController::BuildDeco(const UserData::TileData& tile) {
+    const Master::Deco* deco = MasterDataManager::Deco.FindById(tile.decoId);
+    if (!deco) return;
+    if (deco->facilityType != 0 && !FarmSource::GetFacility(tile.facilityId))
+        return Log::Warning("no record of facility ", tile.facilityId);
+    DecoObject* made = CopyAs<DecoObject>(AssetBundleManager::GetDecoPrefab(tile.decoId), LayerOf(deco->layer));
+    if (!made) return Log::Warning("no template of decoration ", tile.decoId);
+    made->Init(tile);
+    AddDeco(made);
+}
+
+void FarmDecoController::BuildArea(const Master::Expansion& row, int backgroundImageNo) {
+    ExpansionArea* area = CopyAs<ExpansionArea>(AssetBundleManager::GetExpansionPrefab(), groundLayer);
+    if (!area) return;
+    area->Init(row, backgroundImageNo);
+    expansionAreaList.push_back(area);
+    areaCells.Forget();
+}
+
+// --- What stands where ---------------------------------------------------------------------
+
+DecoObject* FarmDecoController::GetDecoFromGrid(Cell cell) { return decoCells.At(cell, decoList); }
+ExpansionArea* FarmDecoController::GetExpansionAreaFromGrid(Cell cell) { return areaCells.At(cell, expansionAreaList); }
+
+void FarmDecoController::CellsChanged() { decoCells.Forget(); }
+
+void FarmDecoController::AddDeco(DecoObject* deco) {
+    decoList.push_back(deco);
+    decoCells.Forget();
+}
+
+void FarmDecoController::RemoveDeco(DecoObject* deco) {
+    std::erase_if(decoList, [deco](const Ref<DecoObject>& known) { return known.Get() == deco; });
+    decoCells.Forget();
+}
+
+std::vector<CropDeco*> FarmDecoController::GetCropList() const {
+    std::vector<CropDeco*> crops;
+    for (const Ref<DecoObject>& deco : decoList)
+        if (auto* crop = dynamic_cast<CropDeco*>(deco.Get())) crops.push_back(crop);
+    return crops;
+}
+
+DecoObject* FarmDecoController::GetFacilityDeco(int decoId) const {
+    const auto found = std::ranges::find_if(decoList, [decoId](const Ref<DecoObject>& deco) { return deco && deco->DecoId() == decoId; });
+    return found == decoList.end() ? nullptr : found->Get();
+}
+
+bool FarmDecoController::IsCropHarvest() const { return std::ranges::all_of(GetCropList(), &CropDeco::CanHarvest); }
+bool FarmDecoController::IsCropHarvestEnd() const { return std::ranges::none_of(GetCropList(), &CropDeco::CanHarvest); }
+bool FarmDecoController::IsCropPlantEnd() const { return std::ranges::none_of(GetCropList(), &CropDeco::CanPlant); }
+
+void FarmDecoController::RemoveExpansionArea(ExpansionArea* area) {
+    std::erase_if(expansionAreaList, [area](const Ref<ExpansionArea>& known) { return known.Get() == area; });
+    areaCells.Forget();
+    area->GetNode().Destroy();
+}
+
+void FarmDecoController::ResetExpansionArea() {
+    for (const Ref<ExpansionArea>& area : expansionAreaList) area->InitSignboard();
+}
+
+void FarmDecoController::SetBackgroundImageNo(int backgroundNo) {
+    for (const Ref<ExpansionArea>& area : expansionAreaList) area->ChangeContent(backgroundNo);
+}
+
+// --- Touches -------------------------------------------------------------------------------
+
+void FarmDecoController::SetMode(FarmEventMode newMode) {
+    beforeMode = mode;
+    mode = newMode;
+    farmEvent = FarmEvent::Create(newMode, *baseFarm);
+}
+
+void FarmDecoController::InitTouchEvent() {
+    using Type = TouchManager::EventType;
+    TouchManager* touches = FarmManager::TouchMgr();
+    const auto category = FarmManager::IsFriendFarm() ? TouchManager::Category::OTHER_FARM : TouchManager::Category::PLAYER_FARM;
+    const auto listen = [&](Type type, void (FarmEvent::*handler)(PointerEvent&), int maxTapCount) {
+        const auto pass = [this, handler](PointerEvent& event) {
+            const std::shared_ptr<FarmEvent> now = farmEvent;       // it may be replaced meanwhile
+            ((*now).*handler)(event);
+        };
+        touches->AddActionData(type, {category, pass, maxTapCount});
+    };
+    touches->AddActionData(Type::PointerDown, {category, [this](PointerEvent& event) { SelectObject = GetTouchObject(event.position); }, 1});
+    listen(Type::PointerDown, &FarmEvent::OnPointerDown, 1);
+    listen(Type::PointerClick, &FarmEvent::OnPointerClick, 1);
+    listen(Type::PointerUpdate, &FarmEvent::OnPointerUpdate, 1);
+    listen(Type::PointerUp, &FarmEvent::OnPointerUp, 1);
+    listen(Type::BeginDrag, &FarmEvent::OnBeginDrag, 2);
+    listen(Type::Drag, &FarmEvent::OnDrag, 1);
+    listen(Type::LongTapStart, &FarmEvent::OnLongTapStart, 1);
+    listen(Type::LongTapUpdate, &FarmEvent::OnLongTapUpdate, 1);
+    listen(Type::LongTapEnd, &FarmEvent::OnLongTapEnd, 1);
+    listen(Type::LongTapCancel, &FarmEvent::OnLongTapCancel, 2);
+}
+
+std::vector<Outline*> FarmDecoController::GetHitColliders(Vec2 screenPos, uint32_t mask) const {
+    std::vector<Outline*> hits;
+    if (const Camera* camera = FarmManager::FarmCamera()) Outline::At(camera->ToWorld(screenPos), mask, hits);
+    return hits;
+}
+
+std::vector<FarmTouchObject*> FarmDecoController::GetRayHitCollidersObjects(Vec2 screenPos) const {
+    const int layer = FarmManager::IsFriendFarm() ? LayerName::OtherFarm : LayerName::FarmDeco;
+    std::vector<FarmTouchObject*> objects;
+    for (const Outline* hit : GetHitColliders(screenPos, LayerName::MaskOf(layer)))
+        if (auto* object = hit->GetNode().GetAbove<FarmTouchObject>()) objects.push_back(object);
+    std::ranges::stable_sort(objects, std::greater(), &FarmTouchObject::sortingOrder);
+    return objects;
+}
+
+bool FarmDecoController::IsTouchMoveDeco(Vec2 screenPos) {
+    const auto hits = GetHitColliders(screenPos, LayerName::MaskOf(LayerName::FarmDeco));
+    return std::ranges::any_of(hits, [this](const Outline* hit) { return hit->GetNode().GetAbove<DecoObject>() == MoveDeco; });
+}
+
+template <class T>
+static T* FirstOf(const std::vector<FarmTouchObject*>& objects) {
+    for (FarmTouchObject* object : objects)
+        if (auto* found = dynamic_cast<T*>(object)) return found;
+    return nullptr;
+}
+
+FarmTouchObject* FarmDecoController::GetTouchObject(Vec2 screenPos) {
+    const Cell cell = baseFarm->CameraCtrl()->GetTouchGrid(screenPos, false);
+    if (MoveDeco) return MoveDeco->IsTouchTile(cell) || IsTouchMoveDeco(screenPos) ? MoveDeco.Get() : nullptr;
+    if (DecoObject* deco = GetDecoFromGrid(cell)) return deco;
+    const std::vector<FarmTouchObject*> hits = GetRayHitCollidersObjects(screenPos);
+    if (DecoObject* deco = FirstOf<DecoObject>(hits)) return deco;
+    if (ExpansionArea* area = GetExpansionAreaFromGrid(cell)) return area;
+    if (ExpansionArea* area = FirstOf<ExpansionArea>(hits)) return area;
+    return FirstOf<FarmTouchObject>(hits);
+}
+
+// --- Placing something new -----------------------------------------------------------------
+
+void FarmDecoController::PlacingDecoObject(const PlacingDeco& placing, Cell gridPos) {
+    isBuyPlacing = placing.unusedNum == 0 && !placing.facility;
+    CreateDecoObject(placing, gridPos);
+}
+
+void FarmDecoController::CreateDecoObject(const PlacingDeco& placing, Cell gridPos) {
+    auto kept = std::make_unique<PlacingDeco>(placing);
+    DecoObject* made = CopyAs<DecoObject>(AssetBundleManager::GetDecoPrefab(kept->deco->id), LayerOf(kept->deco->layer));
+    placingDeco = std::move(kept);
+    if (!made) return Log::Warning("no template of decoration ", placingDeco->deco->id);
+    made->Placing(*placingDeco, gridPos);
+    AddDeco(made);
+    MoveDeco = made;
+    StartDecoMove(true, placingDeco.get());
+}
+
+// --- Moving --------------------------------------------------------------------------------
+
+static void ShowGridLines(bool on) {
+    if (PlayerFarm* farm = FarmManager::PlayerFarm()) farm->SetGridLineActive(on);
+}
+
+void FarmDecoController::StartDecoMove(bool isNew, const PlacingDeco* placing) {
+    ShowGridLines(true);
+    SetMode(FarmEventMode::DECO_MOVE);
+    MoveDeco->StartMove();
+    if (FarmUi* ui = FarmUi::Instance()) ui->CreateDecoMoveUi(*MoveDeco, isNew, placing);
+    OnDecoMoveEvent.Raise();
+}
+
+void FarmDecoController::FlipMoveDeco() {
+    if (MoveDeco) MoveDeco->ChengeFlip();
+}
+
+void FarmDecoController::CancelDecoMove() {
+    if (MoveDeco && MoveDeco->IsSetParentTile()) {
+        MoveDeco->CancelMove();
+    } else if (DecoObject* fresh = MoveDeco) {
+        RemoveDeco(fresh);
+        fresh->StoreDeco();
+    }
+    EndDecoMove();
+}
+
+bool FarmDecoController::Cancel() {
+    if (!FarmUi::Instance() || !FarmUi::Instance()->GetUiObject()) return false;
+    if (MoveDeco) CancelDecoMove();
+    else Reset();
+    return true;
+}
+
+void FarmDecoController::Reset() {
+    ShowGridLines(false);
+    if (FarmUi* ui = FarmUi::Instance()) ui->DestroyUiObject();
+    MoveDeco = nullptr;
+    SetMode(FarmEventMode::NORMAL);
+}
+
+void FarmDecoController::EndDecoMove() {
+    const bool wasEditing = beforeMode == FarmEventMode::EDIT_FARM;
+    Reset();
+    if (wasEditing && FarmUi::Instance()) FarmUi::Instance()->CreateEditFarmUi();
+}
+
+void FarmDecoController::ConfirmDecoPosition() {
+    if (!MoveDeco) return;
+    placingDeco = nullptr;
+    MoveDeco->EndMove();
+    EndDecoMove();
+}
+
+void FarmDecoController::StoreDeco() {}
+
+// The copy after the next goes on in the line of the last two; the first one goes towards the middle of the view.
+Cell FarmDecoController::SetContinueMoveDecoPosition(DecoObject& confirmDeco) {
+    Cell cell = confirmDeco.GridPosition();
+    int step = confirmDeco.GetGridSize();
+    Cell base = placedDeco ? placedDeco->GridPosition() : Cell{};
+    if (!placedDeco || std::abs(base.x - cell.x) + std::abs(base.y - cell.y) > step) {
+        base = GridCalculator::WorldPositionToGridPosition(baseFarm->CameraCtrl()->CameraFollowPos(), true);
+        step = -std::min(step, 2);
+    }
+    const Cell way = cell - base;
+    if (std::abs(way.y) < std::abs(way.x)) cell.x += way.x < 0 ? -step : step;
+    else cell.y += way.y < 0 ? -step : step;
+    placedDeco = &confirmDeco;
+    return cell;
+}
+
+}  // namespace Olvo
