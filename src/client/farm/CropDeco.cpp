@@ -50,6 +50,9 @@ void CropDeco::SetSortingLayer(SortingLayer layer) {
     effectAnimObj->SetSorting(plants, sortingOrder() + 1);
 }
 
+bool CropDeco::Harvest() { return false; }
+void CropDeco::Touch() { DecoObject::Touch(); }
+
 // --- Shown ---------------------------------------------------------------------------------
 
 Rec<UserData::FacilityData> CropDeco::GetFacilityData() const {

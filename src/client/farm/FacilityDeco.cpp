@@ -113,6 +113,8 @@ void FacilityDeco::Enter(BuildState now) {
     }
 }
 
+void FacilityDeco::Touch() { DecoObject::Touch(); }
+
 // --- Animation -----------------------------------------------------------------------------
 
 AnimationRoot* FacilityDeco::Root() {

@@ -5,6 +5,7 @@
 #include "client/app/SpriteManager.h"
 #include "engine/draw/Picture.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/Template.h"
 
 namespace Olvo {
 
@@ -21,13 +22,11 @@ void FacilityItemIconArea::AddItem(int itemId, int count) {
         known->count += count;
         return;
     }
-    Node* icon = Node::Create("itemIcon", &itemArea->GetNode());
-    Picture* picture = icon->Add<Picture>();
-    picture->SetSprite(SpriteManager::GetItemSprite(itemId));
-    picture->SetSorting(itemIcon->GetSortingLayer(), itemIcon->GetSortingOrder());
-    icon->SetScale(itemIcon->GetNode().Scale());
-    icon->SetLayer(itemArea->GetNode().Layer());
-    items.push_back({itemId, count, icon});
+    Picture* icon = CopyAs<Picture>(itemIcon, &itemArea->GetNode());
+    if (!icon) return;
+    icon->SetSprite(SpriteManager::GetItemSprite(itemId));
+    icon->GetNode().SetLayer(itemArea->GetNode().Layer());
+    items.push_back({itemId, count, &icon->GetNode()});
     SetLayout();
 }
 
@@ -46,7 +45,7 @@ void FacilityItemIconArea::SetLayout() {
     const float width = ICON_WIDTH * float(items.size());
     itemArea->SetSize({width + MARGIN, itemArea->GetSize().y});
     for (size_t i = 0; i < items.size(); i++)
-        items[i].icon->SetPosition({(float(i) + 0.5f) * ICON_WIDTH - width / 2, itemIcon->GetNode().Position().y});
+        items[i].icon->SetPosition({(float(i) + 0.5f) * ICON_WIDTH - width / 2, items[i].icon->Position().y});
 }
 
 }  // namespace Olvo

@@ -8,6 +8,7 @@
 namespace Olvo {
 
 class Picture;
+class Template;
 
 // The balloon over a house with what waits to be collected there.
 class FacilityItemIconArea : public Component {
@@ -25,7 +26,7 @@ private:
     void SetLayout();
 
     Ref<Picture> itemArea;              // the balloon, as wide as it must be
-    Ref<Picture> itemIcon;              // copied for each kind
+    const Template* itemIcon = nullptr; // of each kind
     std::vector<Item> items;
     FIELDS(FacilityItemIconArea, itemArea, itemIcon)
 };

@@ -43,6 +43,7 @@ bool FarmManager::IsExpandedGrid(Cell cell) {
 
 void FarmManager::Awake() {
     SetEnabled(false);
+    touchManager = Get<TouchManager>();
     touchManager->Init();
     StartRoutine(Build());
 }

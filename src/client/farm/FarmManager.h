@@ -49,7 +49,7 @@ private:
     Ref<Camera> farmCamera;
     bool isFriendFarm = false;
 
-    FIELDS(FarmManager, touchManager, playerFarm)
+    FIELDS(FarmManager, playerFarm)
 };
 
 }  // namespace Olvo

@@ -1,0 +1,9 @@
+#include "client/farm/FarmTouchSurface.h"
+
+#include "engine/scene/ComponentClass.h"
+
+namespace Olvo {
+
+COMPONENT(FarmTouchSurface, Drawable);
+
+}  // namespace Olvo
