@@ -34,6 +34,7 @@ protected:
               <Camera name="eye" clears="true" clearColor="grass"/>
               <Canvas name="canvas"/>
               <Canvas name="popupCanvas"><PopupLayer name="popups"/></Canvas>
+              <Canvas name="blockCanvas"><BlockLayer name="blocks"/></Canvas>
             </Node>)");
         ASSERT_TRUE(screen->Check().empty()) << screen->Check()[0];
         root = Copy(screen);

@@ -19,7 +19,8 @@ Routine ChangeFarmBlocker::WaitForName(int targetId) {
     SetFarmName(name, nameLang);
 }
 
-void ChangeFarmBlocker::SetFarmName(const std::string& farmName, const std::string&) {
+void ChangeFarmBlocker::SetFarmName(const std::string& farmName, const std::string& farmLang) {
+    farmNameText->SetLanguage(farmLang);
     farmNameText->SetText(farmName);
     textLayout->SetActive(true);
 }

@@ -3,8 +3,10 @@
 #include <cmath>
 
 #include "base/Clock.h"
+#include "engine/draw/GroupAlpha.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/Tween.h"
 
 namespace Olvo {
 
@@ -30,6 +32,14 @@ void UiLoading::Awake() {
         node->SetPosition({radius * float(std::cos(angle)), radius * float(std::sin(angle))});
         images.push_back(dot);
     }
+}
+
+void UiLoading::OnEnable() {
+    GroupAlpha* group = Get<GroupAlpha>();
+    if (!group) return;
+    Tweens::Kill(group);
+    group->alpha = 0;
+    Tweens::Fade(group, 1, 0.2f)->SetDelay(0.25f);
 }
 
 void UiLoading::Update() {

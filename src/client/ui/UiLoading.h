@@ -7,12 +7,15 @@
 
 namespace Olvo {
 
+class GroupAlpha;
 class Image;
 
 // A ring of dots that light up one after the other. The template holds the first, to the right of the middle.
+// On a node with a GroupAlpha it appears softly, and not at all for a short wait.
 class UiLoading : public Component {
 public:
     void Awake() override;
+    void OnEnable() override;
     void Update() override;
 
 private:
