@@ -75,9 +75,16 @@ void DrawList::Update() {
 
 // --- Drawing -------------------------------------------------------------------------------
 
+// Without branches: thousands of slots are asked in each frame, and which are seen is hard to foretell.
+static inline bool IsSeen(const DrawScope::Slot& slot, const Rect& view, uint32_t layers) {
+    const Rect& box = slot.bounds;
+    return (box.min.x < view.max.x) & (view.min.x < box.max.x) & (box.min.y < view.max.y) & (view.min.y < box.max.y) &
+           ((slot.layers & layers) != 0);
+}
+
 void DrawList::DrawScopeItems(DrawScope& list, const Rect& view, uint32_t layers, Painter& painter) {
     for (const DrawScope::Slot& slot : list.Slots()) {
-        if (!(slot.layers & layers) || !slot.bounds.Overlaps(view)) continue;
+        if (!IsSeen(slot, view, layers)) continue;
         if (slot.item->group) {
             DrawScopeItems(*slot.item->group, view, layers, painter);
             continue;

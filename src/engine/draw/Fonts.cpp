@@ -74,7 +74,7 @@ Glyph Find(char32_t character, std::string_view language) {
 bool CanShow(std::string_view text) {
     for (size_t at = 0; at < text.size();) {
         const char32_t character = NextCharacter(text, at);
-        if (character > 0xFFFF || !Look(character, Get().chinese).face) return false;
+        if (character > 0xFFFF || character == 0xFFFD || !Look(character, Get().chinese).face) return false;
     }
     return true;
 }

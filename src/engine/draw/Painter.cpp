@@ -19,8 +19,9 @@ Painter::~Painter() = default;
 static uint8_t ToByte(float value) { return uint8_t(std::clamp(value, 0.0f, 1.0f) * 255 + 0.5f); }
 
 // Colours are premultiplied, as all textures are.
-static SDL_Color ToBytes(const Color& color, float alpha) {
+static inline SDL_Color ToBytes(const Color& color, float alpha) {
     const float a = color.a * alpha;
+    if (a == 1 && color.r == 1 && color.g == 1 && color.b == 1) return {255, 255, 255, 255};
     return {ToByte(color.r * a), ToByte(color.g * a), ToByte(color.b * a), ToByte(a)};
 }
 

@@ -1,0 +1,31 @@
+#pragma once
+// Times two pieces of work in turn, so that both see the same load of the machine, and gives
+// what the fastest tenth of each took.
+
+#include <algorithm>
+#include <chrono>
+#include <utility>
+#include <vector>
+
+template <class A, class B, class C>
+std::pair<double, double> Compare(A first, B second, C between, int rounds = 301) {
+    auto time = [&between](auto& work) {
+        const auto start = std::chrono::steady_clock::now();
+        work();
+        const std::chrono::duration<double, std::milli> taken = std::chrono::steady_clock::now() - start;
+        between();
+        return taken.count();
+    };
+    std::vector<double> a, b;
+    a.reserve(size_t(rounds));
+    b.reserve(size_t(rounds));
+    for (int i = 0; i < rounds; i++) {
+        a.push_back(time(first));
+        b.push_back(time(second));
+    }
+    auto best = [](std::vector<double>& times) {
+        std::nth_element(times.begin(), times.begin() + long(times.size() / 10), times.end());
+        return times[times.size() / 10];
+    };
+    return {best(a), best(b)};
+}
