@@ -1,6 +1,9 @@
 #include "rules/production/ItemListService.h"
 
 #include "rules/Services.h"
+#include "rules/master/MasterDataManager.h"
+#include "rules/production/WarehouseService.h"
+#include "rules/userdata/UiHandler.h"
 #include "rules/userdata/UserDocuments.h"
 #include "rules/userdata/UserGameDataService.h"
 
@@ -17,14 +20,55 @@ Receives<UserData::UserData1> receive(UserData1Place::ITEMS, [](UserData::UserDa
     state->items = CountDictinaryHelper({data.itemList, &data.itemList->items}, "item_internal_upper_limit");
 });
 
-ItemListService::ItemCountChangedData UpdateItemNum(int itemId, int count) {
-    const int applied = state->items.UpdateIdCount(itemId, count);
+constexpr int FISH_POINT_ITEM_ID = 94001;
+
+ItemListService::ItemCountChangedData UpdateItemNum(int itemId, int count, int itemLimit = 0) {
+    const int applied = state->items.UpdateIdCount(itemId, count, itemLimit);
     return {itemId, state->items.Count(itemId), applied};
 }
 
 }  // namespace
 
 int ItemListService::CountItem(int itemId) { return state->items.Count(itemId); }
+
+int ItemListService::GetUpperLimitValue(int itemId) {
+    const auto& setting = MasterDataManager::Setting;
+    if (itemId == FISH_POINT_ITEM_ID) return setting.GetIntValue("nikakudori_fish_point_upper_limit");
+    if (itemId == setting.GetIntValue("train_coupon_item_id")) return setting.GetIntValue("coupon_upper_limit");
+    return setting.GetIntValue("boost_item_upper_limit");
+}
+
+bool ItemListService::CanAddItem(int itemId, int num, bool fromShop) {
+    if (MasterDataManager::Item.IsWarehouseItem(itemId)) return WarehouseService::CanAddItems(num);
+    if (int64_t(CountItem(itemId)) + num <= GetUpperLimitValue(itemId)) return true;
+    UiHandler::OnExceededLimit(PresentType::ITEM, itemId,
+                               fromShop ? UiHandler::AddType::SHOP : UiHandler::AddType::RECEIVE);
+    return false;
+}
+
+bool ItemListService::AddItem(int itemId, int num, OptionalPosition screenPosition, bool fromShop) {
+    if (!CanAddItem(itemId, num, fromShop)) return false;
+    AddItemWithoutCheck(itemId, num, screenPosition);
+    return true;
+}
+
+int ItemListService::AddItemWithTrancation(int itemId, int num, OptionalPosition screenPosition) {
+    const ItemCountChangedData change = UpdateItemNum(itemId, num, GetUpperLimitValue(itemId));
+    if (change.diff > 0) OnItemCountsChanged.Raise({change}, screenPosition);
+    return change.diff;
+}
+
+bool ItemListService::CanPurchaseItem(int itemId, int count) {
+    if (state->items.CanPurchase(itemId, count)) return true;
+    UiHandler::OnExceededLimit(PresentType::ITEM, itemId, UiHandler::AddType::JEWEL_SHOP);
+    return false;
+}
+
+std::string ItemListService::ConvertLimitedCount(int itemId, int count) {
+    if (MasterDataManager::Item.IsWarehouseItem(itemId)) return std::to_string(count);
+    const int cap = GetUpperLimitValue(itemId);
+    return cap < count ? std::to_string(cap) + "+" : std::to_string(count);
+}
 
 void ItemListService::UseItems(const std::vector<ItemCount>& itemCounts) {
     std::vector<ItemCountChangedData> changes;

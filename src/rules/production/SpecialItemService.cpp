@@ -2,6 +2,11 @@
 
 #include "base/Clock.h"
 #include "rules/Services.h"
+#include "rules/api/ProductionMessages.h"
+#include "rules/net/UpdatedStatus.h"
+#include "rules/production/FacilityService.h"
+#include "rules/production/ItemListService.h"
+#include "rules/userdata/ApiHandler.h"
 #include "rules/userdata/UserDocuments.h"
 #include "rules/userdata/UserGameDataService.h"
 
@@ -30,6 +35,25 @@ Receives<UserData::UserData1> receive(UserData1Place::SPECIAL_ITEMS, [](UserData
 bool SpecialItemService::IsUseItem(SpecialItemId id, int64_t now) {
     const Rec<UserData::SpecialItemStatus>* status = state->entity->statusList.Find(int(id));
     return status && !status->IsNull() && IsInUse(**status, now);
+}
+
+void SpecialItemService::UseSpecialItem(int itemId, OnUsed onExcuted) {
+    ItemListService::UseItems({{itemId, 1}});
+    Net::Api::SpecialItemUseApi api;
+    api.itemId = itemId;
+    api.usedAt = Clock::DeviceNow();
+    api.updatedStatusRaw = UpdatedStatus::CreateItems({itemId});
+    ApiHandler::SendQueue(api, [=](const Rec<Net::Api::SpecialItemUseApiResponse>& reply) {
+        const Rec<UserData::SpecialItemStatus> status = reply.IsNull() ? nullptr : reply->specialItemStatus;
+        if (!status.IsNull()) {
+            status->isUsed = true;
+            state->entity->statusList[itemId] = status;
+            // Orders that run or wait have become shorter.
+            if (itemId == int(SpecialItemId::FAST_KITCHEN_PRODUCTION))
+                FacilityService::UpdateFacilitiesValue(reply->facilities);
+        }
+        if (onExcuted) onExcuted(status);
+    }, nullptr, true);
 }
 
 float SpecialItemService::GetTimeLeft(SpecialItemId id) {

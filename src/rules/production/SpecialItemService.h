@@ -3,6 +3,10 @@
 #include "base/Event.h"
 #include "base/Types.h"
 
+namespace Olvo::UserData {
+struct SpecialItemStatus;
+}
+
 namespace Olvo {
 
 // The boosts that the player starts by using an item.
@@ -15,6 +19,11 @@ public:
         INCREMENT_GET_XP = 92004,
     };
     static inline Event<int> OnEndSpecialItem;
+
+    using OnUsed = std::function<void(const Rec<UserData::SpecialItemStatus>& status)>;
+
+    // Takes one of the item; the server tells how long it lasts.
+    static void UseSpecialItem(int itemId, OnUsed onExcuted = nullptr);
 
     static bool IsUseItem(SpecialItemId id, int64_t now);
     static float GetTimeLeft(SpecialItemId id);             // seconds

@@ -8,6 +8,7 @@
 #include "rules/Services.h"
 #include "rules/api/FarmMessages.h"
 #include "rules/api/CollectionMessages.h"
+#include "rules/features/AllQuestService.h"
 #include "rules/features/VisitorEventService.h"
 #include "rules/master/LanguageManager.h"
 #include "rules/master/MasterDataManager.h"
@@ -221,6 +222,7 @@ void CoreDataService::SetFarmName(std::string name, std::function<void(bool)> on
         state->entity->nameLang = lang;
         if (onExcuted) onExcuted(true);
         OnFarmNameChanged.Raise();
+        AllQuestService::Progress(AllQuestService::NoItemOneTimeQuestType::CHANGE_NAME);
     };
     auto onError = [onExcuted](int code) {
         if (code != ApiHandler::STATUS_BAD_REQUEST) return false;
