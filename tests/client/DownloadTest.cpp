@@ -92,17 +92,24 @@ protected:
         std::vector<ArchiveWriter::Piece> pages;
         pages.push_back(ArchiveWriter::Pack(pixel));
         writer.AddAtlas(std::move(atlas), std::move(pages));
-        ASSERT_TRUE(writer.Write(folder / name));
-        std::ifstream file(folder / name, std::ios::binary);
-        files[name] = std::string(std::istreambuf_iterator<char>(file), {});
+        Serve(name, writer);
         ArchiveFacts& facts = manifest.archives.emplace_back();
         facts.name = name + ".ab";
         facts.hash = HashUtil::CreateSHA256(files[name]);
         List(kind, name);
     }
 
+    void Serve(const std::string& name, const ArchiveWriter& writer) {
+        ASSERT_TRUE(writer.Write(folder / name));
+        std::ifstream file(folder / name, std::ios::binary);
+        files[name] = std::string(std::istreambuf_iterator<char>(file), {});
+    }
+
     void WriteManifest() {
-        files["manifest"] = JsonUtil::ToJson(manifest);
+        const std::string text = JsonUtil::ToJson(manifest);
+        ArchiveWriter writer;
+        writer.AddAsset("manifest", "AssetBundleManifest", ArchiveWriter::Pack(Bytes(text.begin(), text.end())));
+        Serve("manifest", writer);
         List(1, "manifest");
     }
 

@@ -8,6 +8,7 @@
 #include "client/app/AssetBundleManager.h"
 #include "engine/App.h"
 #include "engine/draw/AnimationRoot.h"
+#include "engine/draw/AnimationSet.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Picture.h"
 #include "engine/draw/Surface.h"
@@ -79,6 +80,10 @@ protected:
     std::vector<Node*> figures;
     int count = 0;
 };
+
+TEST_F(FigureTest, EveryAnimationCanBeRead) {
+    for (const std::string& fault : AnimationSet::CheckAll()) ADD_FAILURE() << fault;
+}
 
 TEST_F(FigureTest, EveryDecorationStands) {
     for (const Master::Deco* deco : MasterDataManager::Deco.GetValues()) {

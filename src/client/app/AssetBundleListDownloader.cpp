@@ -1,11 +1,10 @@
 #include "client/app/AssetBundleListDownloader.h"
 
-#include <fstream>
-
 #include "base/Json.h"
 #include "base/Log.h"
 #include "client/app/AssetBundleDownloadHandler.h"
 #include "client/app/AssetBundleDownloader.h"
+#include "engine/assets/Archive.h"
 #include "engine/assets/ArchiveFormat.h"
 #include "rules/net/ServerResourceVersionChecker.h"
 
@@ -38,10 +37,11 @@ Routine AssetBundleListDownloader::LoadManifest(Rec<ArchiveManifest>& manifest) 
         path = downloader.Path();
     }
     if (path.empty()) co_return;
-    std::ifstream file(path, std::ios::binary);
-    const std::string text(std::istreambuf_iterator<char>(file), {});
+    Archive* packed = Archive::Load(path, archive.name);
+    const Bytes text = packed ? packed->Read("manifest", "AssetBundleManifest").value_or(Bytes()) : Bytes();
+    if (packed) packed->Unload();
     std::string why;
-    manifest = JsonUtil::ToObject<ArchiveManifest>(text, &why);
+    manifest = JsonUtil::ToObject<ArchiveManifest>(std::string_view(reinterpret_cast<const char*>(text.data()), text.size()), &why);
     if (!manifest.IsNull()) co_return;
     Log::Warning("the manifest of the archives: ", why);
     ArchiveCache::Remove(archive.name);
