@@ -8,16 +8,21 @@
 #include <optional>
 #include <sstream>
 
+#include "base/DeviceUtil.h"
 #include "base/Log.h"
 #include "base/Preferences.h"
+#include "base/Url.h"
+#include "client/app/AssetBundleManager.h"
 #include "client/app/LocalServer.h"
 #include "client/app/PlayOptions.h"
+#include "client/app/StartUp.h"
 #include "engine/App.h"
 #include "engine/Drive.h"
 #include "engine/assets/Archive.h"
 #include "engine/draw/Fonts.h"
 #include "engine/scene/ContentText.h"
-#include "engine/scene/Scenes.h"
+#include "rules/master/MasterFiles.h"
+#include "rules/net/UrlListManager.h"
 
 using namespace Olvo;
 
@@ -35,16 +40,20 @@ static int Play(const PlayOptions& options) {
     if (!options.drive.empty() && !(drive = ReadDrive(options.drive))) return 2;
     Preferences::Open(options.data);
     if (!App::Open({"Olvo", 1280, 720, !drive, bool(drive)})) return 1;
-    Archive::Load(options.packed / "internal.ab", "internal");
+    AssetBundleManager::SetLocalFolder(options.packed);
+    AssetBundleManager::LoadLocalAssetBundle(AssetBundleName::INTERNAL);
     Fonts::Load(options.packed / "fonts");
     if (!options.content.empty()) ContentText::UseFolder(options.content);
+    MasterFiles::SetSource([](const std::string& name) { return Assets::ReadText("tables", name); });
+    if (!options.language.empty()) DeviceUtil::Device().language = options.language;
+    if (!drive) Log::SetEnabled(options.log);
 
     Subscription driving = App::OnBeforeFrame.Subscribe([&drive] {
         if (!drive) return;
         drive->Frame();
         if (drive->IsOver()) App::Quit();
     });
-    Scenes::Load(options.scene);
+    StartUp::Init(options.scene);
     App::Run();
     if (!drive || !drive->HasFailed()) return 0;
     std::fprintf(stderr, "%s", drive->Failure().c_str());
@@ -63,6 +72,11 @@ int main(int count, char** words) {
 
     LocalServer server;
     if (options.server.empty() && server.Start(options)) options.server = TextOf("http://127.0.0.1:", server.Port());
+    if (const auto address = Url::Parse(options.server)) {
+        const std::string host = TextOf(address->scheme, "://", address->host, ":");
+        const int sitePort = server.SitePort() ? server.SitePort() : address->port + 1;
+        UrlListManager::SetCurrent({TextOf(host, address->port), TextOf(host, sitePort, "/assets/kelo-static-site")});
+    }
     if (options.serverOnly) {
         std::printf("The game server answers at %s\n", options.server.c_str());
         pause();

@@ -15,6 +15,7 @@ const char* const PlayOptions::USAGE = R"(./play [flags]
   --server-only              starts only the local one
   --port N                   of the local server (default 8010); the notice site is N + 1
   --drive FILE               plays a written session without a display, as fast as the machine allows
+  --log                      tells on the terminal what happens
   --scene NAME               begins with another scene
   --content DIR              reads templates, scenes and settings from there instead of the archives
 )";
@@ -40,6 +41,10 @@ bool PlayOptions::Read(int count, char** words, std::string& trouble) {
         const std::string flag = words[i];
         if (flag == "--server-only") {
             serverOnly = true;
+            continue;
+        }
+        if (flag == "--log") {
+            log = true;
             continue;
         }
         if (flag == "--help" || i + 1 == count) return false;

@@ -17,6 +17,7 @@ struct PlayOptions {
     std::string scene = "InitializeScene";
     std::filesystem::path content;      // templates are read straight from here
     std::filesystem::path packed;       // the archives
+    bool log = false;                   // a drive always has it
     bool isFresh = false;               // the data folder goes when the drive is over
 
     static const char* const USAGE;

@@ -15,8 +15,8 @@ struct State {
     Rec<UserData::ReviewData> entity;
     bool isReviewEnable = false;
 };
+ServiceState<State> state;
 }  // namespace
-static ServiceState<State> state;
 
 static Receives<UserData::UserData2> receive(UserData2Place::REVIEW,
                                              [](UserData::UserData2& data) { state->entity = data.reviewData; });

@@ -2,6 +2,7 @@
 
 #include "base/DateTimeUtil.h"
 #include "rules/Services.h"
+#include "rules/TimedServices.h"
 #include "rules/api/AccountMessages.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/production/TutorialService.h"
@@ -14,9 +15,10 @@ namespace {
 struct State {
     int64_t requestTime = NEVER;        // while one is under way, too: only its reply arms the next
 };
+ServiceState<State> state;
 }  // namespace
-static ServiceState<State> state;
 
+static TimedService timed(TimedPlace::SYNC, SyncService::Update);
 static Receives<UserData::UserData1> receive(UserData1Place::SYNC, [](UserData::UserData1&) { SyncService::InitTime(); });
 
 void SyncService::InitTime() {

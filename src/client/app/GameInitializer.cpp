@@ -1,0 +1,64 @@
+#include "client/app/GameInitializer.h"
+
+#include "base/Clock.h"
+#include "base/ScreenUtil.h"
+#include "client/app/Connections.h"
+#include "engine/draw/Surface.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/Template.h"
+#include "rules/Services.h"
+#include "rules/net/NetworkManager.h"
+#include "rules/userdata/LocalSaveDataService.h"
+#include "rules/userdata/TitleIdLoadService.h"
+
+namespace Olvo {
+
+COMPONENT(GameInitializer, Component);
+
+static constexpr int LATEST_MEASUREMENT = 14;       // frame by which a device has told its true size
+
+static bool isInitialize = false;
+
+bool GameInitializer::IsInitialize() { return isInitialize; }
+
+void GameInitializer::Awake() {
+    if (isInitialize) {
+        GetNode().Destroy();
+        return;
+    }
+    isInitialize = true;
+    GetNode().KeepAcrossScenes();
+    StartRoutine(Init());
+}
+
+Routine GameInitializer::Init() {
+    co_await NextFrame();
+    ConnectRules();
+    StartRules();
+    LocalSaveDataService::Load();
+    CreateEternalObject();
+    StartRoutine(TitleIdLoadService::LoadTitleId());
+    co_await InitScreenSize();
+}
+
+void GameInitializer::CreateEternalObject() {
+    GetNode().SetName("Eternal");
+    for (const Template* manager : DataPrefabList) Copy(manager, &GetNode());
+}
+
+// Some devices tell their size only after a few frames.
+Routine GameInitializer::InitScreenSize() {
+    const Vec2 first = Surface::Size();
+    while (Clock::FrameCount() <= LATEST_MEASUREMENT && Surface::Size() == first) co_await NextFrame();
+    const Vec2 size = Surface::Size();
+    ScreenUtil::Init(int(size.x), int(size.y), 0, 0, size.x, size.y);       // a window has no notch
+    co_await NextFrame();
+}
+
+void GameInitializer::LateUpdate() { NetworkManager::LateUpdate(); }
+
+void GameInitializer::OnPause(bool paused) {
+    if (paused) NetworkManager::OnApplicationPause();
+}
+
+}  // namespace Olvo

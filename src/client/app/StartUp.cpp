@@ -1,0 +1,61 @@
+#include "client/app/StartUp.h"
+
+#include <cstdio>
+#include <cstdlib>
+
+#include "base/Preferences.h"
+#include "base/Routine.h"
+#include "base/ScreenUtil.h"
+#include "client/app/AssetBundleManager.h"
+#include "client/app/StartUpLoginHandler.h"
+#include "client/app/TitleScene.h"
+#include "engine/scene/Scenes.h"
+
+namespace Olvo {
+
+static constexpr const char* INITIALIZE_SCENE = "InitializeScene";
+
+static void WriteCrashFile(const std::string& reason) {
+    if (!Preferences::Folder().empty()) Preferences::WriteFile(Preferences::Folder() / "crash.txt", reason + "\n");
+}
+
+static Routine EndProcess() {
+    co_await Seconds(1);
+    std::abort();
+}
+
+void StartUp::HandleLog(Log::Kind kind, const std::string& text) {
+    if (kind == Log::Kind::WARNING || kind == Log::Kind::PLAIN) return;
+    WriteCrashFile(text);
+    Routines::Persistent().Start(EndProcess());
+}
+
+// Where a developer began, once everything stands that the normal road brings.
+static Routine GoTo(std::string scene) {
+    while (!ScreenUtil::IsMeasured()) co_await NextFrame();
+    if (scene == "MainScene") {
+        AssetBundleManager::InitInTitleScene();
+        StartUpLoginHandler handler;
+        LoginService login(handler);
+        co_await TitleScene::InitializeData(nullptr, &login);
+        if (!login.IsSuccess()) co_return;
+    }
+    Scenes::Load(scene);
+}
+
+static Routine Route(std::string scene) {
+    const bool leaveAlone = scene == "LogoScene" || scene.find("Test") != std::string::npos;
+    Scenes::Load(leaveAlone ? scene : INITIALIZE_SCENE);
+    co_await NextFrame();
+    co_await NextFrame();
+    if (leaveAlone) co_return;
+    if (scene == INITIALIZE_SCENE) Scenes::Load("LogoScene");
+    else co_await GoTo(scene);
+}
+
+void StartUp::Init(const std::string& firstScene) {
+    Log::OnMessage.Always(HandleLog);
+    Routines::Persistent().Start(Route(firstScene));
+}
+
+}  // namespace Olvo

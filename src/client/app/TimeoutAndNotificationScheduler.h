@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace Olvo {
+
+// Stops the timed services while the game is in the background. Who comes back after long starts at the title again,
+// so that the next login brings the server's state.
+class TimeoutAndNotificationScheduler : public Component {
+public:
+    static constexpr double TIMEOUT_SEC = 7200;
+    static inline double DEBUG_TIMEOUT_SEC = 0;         // above 0 it counts instead
+
+    bool IsPaused() const { return paused; }
+    void OnPause(bool pausing) override;
+
+private:
+    bool paused = false;
+    double timeoutTimeSinceStartUp = 0;                 // 0 until the first pause
+};
+
+}  // namespace Olvo

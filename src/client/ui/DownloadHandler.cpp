@@ -1,0 +1,71 @@
+#include "client/ui/DownloadHandler.h"
+
+#include "base/Log.h"
+#include "client/app/PopupInstraction.h"
+#include "client/app/PopupManager.h"
+#include "client/ui/BlockLayer.h"
+#include "client/ui/UiTextButtonPopup.h"
+
+namespace Olvo {
+
+DownloadHandler::DownloadHandler(PopupManager& popupManager) : popupManager(&popupManager) {}
+
+Routine DownloadHandler::OnStart(int newTotalDownloadBytes) {
+    if (newTotalDownloadBytes <= 0) co_return;
+    totalDownloadBytes = newTotalDownloadBytes;
+    OnConfirm();
+    const auto answer = popupManager->CreateConfirmDownloadPopup(float(totalDownloadBytes));
+    co_await WaitFor(answer.get());
+    if (answer->IsAccepted()) {
+        ActiveProgressBlocker("download_processing_message");
+        if (gaugeBlocker) gaugeBlocker->SetProgressPercent(0);
+        co_return;
+    }
+    isCancelled = true;
+    OnCancelled()();
+}
+
+void DownloadHandler::OnProgress(uint64_t progressBytes, bool done) {
+    const uint64_t current = downloadedBytes + progressBytes;
+    if (done) downloadedBytes = current;
+    if (gaugeBlocker && totalDownloadBytes > 0) gaugeBlocker->SetProgressPercent(int(current * 100 / uint64_t(totalDownloadBytes)));
+}
+
+void DownloadHandler::OnError(const std::string& error) {
+    Log::Warning("download: ", error);
+    UiTextButtonPopup* popup = popupManager ? popupManager->CreateTextPopupFromKey("net_error_download") : nullptr;
+    if (!popup) return OnCancelled()();
+    popup->OnDestroying.Always([afterwards = OnCancelled()](UiPopupBase&) { afterwards(); });
+}
+
+// --- Login ---------------------------------------------------------------------------------
+
+LoginDownloadHandler::LoginDownloadHandler(PopupManager& popupManager, GaugeProgressBlocker* gauge, int downloadStartParcent)
+    : DownloadHandler(popupManager), downloadStartParcent(downloadStartParcent) {
+    gaugeBlocker = gauge;
+}
+
+bool LoginDownloadHandler::OnStartOne() {
+    if (gaugeBlocker) gaugeBlocker->SetProgressPercent(++downloadStartParcent);
+    return true;
+}
+
+void LoginDownloadHandler::OnConfirm() {
+    if (gaugeBlocker) gaugeBlocker->GetNode().SetActive(false);
+}
+
+void LoginDownloadHandler::ActiveProgressBlocker(const char* key) {
+    if (!gaugeBlocker) return;
+    gaugeBlocker->SetTextFromKey(key);
+    gaugeBlocker->GetNode().SetActive(true);
+}
+
+void (*LoginDownloadHandler::OnCancelled() const)() { return BlockLayer::HideProgressBlocker; }
+
+// --- End of the tutorial -------------------------------------------------------------------
+
+void TutorialDownloadHandler::OnConfirm() { BlockLayer::HideBlocker(); }
+void TutorialDownloadHandler::ActiveProgressBlocker(const char* key) { gaugeBlocker = BlockLayer::ActiveProgressBlocker(key); }
+void (*TutorialDownloadHandler::OnCancelled() const)() { return BlockLayer::LoadTitleScene; }
+
+}  // namespace Olvo
