@@ -19,6 +19,7 @@
 #include "engine/App.h"
 #include "engine/Drive.h"
 #include "engine/assets/Archive.h"
+#include "engine/assets/ArchiveCache.h"
 #include "engine/draw/Fonts.h"
 #include "engine/scene/ContentText.h"
 #include "rules/master/MasterFiles.h"
@@ -40,6 +41,7 @@ static int Play(const PlayOptions& options) {
     if (!options.drive.empty() && !(drive = ReadDrive(options.drive))) return 2;
     Preferences::Open(options.data);
     if (!App::Open({"Olvo", 1280, 720, !drive, bool(drive)})) return 1;
+    ArchiveCache::SetFolder(options.data / "archives");
     AssetBundleManager::SetLocalFolder(options.packed);
     AssetBundleManager::LoadLocalAssetBundle(AssetBundleName::INTERNAL);
     Fonts::Load(options.packed / "fonts");

@@ -1,6 +1,7 @@
 #include "rules/TimedServices.h"
 
 #include <array>
+#include <cstddef>
 
 namespace Olvo {
 

@@ -1,7 +1,6 @@
 #include "client/app/Connections.h"
 
 #include "client/app/AssetBundleManager.h"
-#include "client/app/SoundManager.h"
 #include "client/ui/BlockLayer.h"
 #include "engine/App.h"
 #include "engine/device/Attribution.h"
@@ -38,8 +37,6 @@ void ConnectRules() {
     Outside::ActiveBlocker = BlockLayer::ActiveBlocker;
     Outside::HideBlocker = BlockLayer::HideBlocker;
     Outside::UseLocalArchives = [](bool on) { AssetBundleManager::useLocalFile = on; };
-    SoundManager::SavedBgmVolume = LocalSaveDataService::GetBgmVolume;
-    SoundManager::SavedSeVolume = LocalSaveDataService::GetSeVolume;
     App::isBusy = [] { return !NetworkManager::IsIdle(); };
     ConnectAttribution();
 }
