@@ -19,6 +19,7 @@
 #include "engine/assets/Sprite.h"
 #include "engine/draw/Texture.h"
 #include "rules/net/ServerResourceVersionChecker.h"
+#include "server/Archives.h"
 
 namespace Olvo {
 
@@ -153,6 +154,25 @@ TEST_F(DownloadTest, EachArchiveIsLoadedOnceAndItsPicturesAppear) {
     EXPECT_EQ(Download(), "asks(0) one one success");
     EXPECT_EQ(requests, "");
     EXPECT_EQ(Sprites::Find("bench"), bench);
+}
+
+TEST_F(DownloadTest, TheServersOwnListBringsEverything) {
+    Server::Archives archives(PACKED_DIR);
+    const auto offered = archives.GetList(Url(""));
+    assets.clear();
+    for (const Rec<UserData::Asset>& asset : offered) {
+        const std::string name = asset->url.substr(asset->url.rfind('/') + 1);
+        std::ifstream file(archives.FindFile(name), std::ios::binary);
+        files[name] = std::string(std::istreambuf_iterator<char>(file), {});
+        asset->url = Url(name);
+        assets.push_back(asset);
+    }
+    AssetBundleManager::SetLocalFolder(PACKED_DIR);
+    AssetBundleManager::InitInTitleScene();
+    EXPECT_FALSE(AssetBundleManager::IsDownloaded());
+    EXPECT_EQ(Download(), "asks done done done success");
+    EXPECT_TRUE(AssetBundleManager::IsDownloaded());
+    for (const char* picture : {"deco_4024010", "cosutume_101_thumb", "profile_icon_15"}) EXPECT_TRUE(Sprites::Find(picture)) << picture;
 }
 
 TEST_F(DownloadTest, WhatIsNotAsAnnouncedIsNeverUsed) {
