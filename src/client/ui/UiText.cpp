@@ -7,11 +7,9 @@ namespace Olvo {
 
 COMPONENT(UiText, Text);
 
-std::string UiText::OfKey(std::string_view key) { return MasterDataManager::Localize.GetText(key); }
-void UiText::SetTextFromKey(std::string_view key) { SetText(OfKey(key)); }
-
-void UiText::Awake() {
-    if (!localizeKey.empty()) SetTextFromKey(localizeKey);
-}
+[[maybe_unused]] static const bool hasTable = [] {
+    Text::OfKey = [](const std::string& key) { return MasterDataManager::Localize.GetText(key); };
+    return true;
+}();
 
 }  // namespace Olvo

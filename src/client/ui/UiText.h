@@ -5,24 +5,15 @@
 
 namespace Olvo {
 
-// A text of the game's text table. Every text widget is one, so a template writes <UiTextTime .../> like any text.
+// A text that changes with the game. Every text widget is one, so a template writes <UiTextTime .../> like any text.
 class UiText : public Text {
 public:
-    void SetTextFromKey(std::string_view key);
+    void SetTextFromKey(const std::string& newKey) { SetText(OfKey(newKey)); }
     template <class... A>
         requires(sizeof...(A) > 0)
-    void SetTextFromKey(std::string_view key, const A&... arguments) { SetText(Format(OfKey(key), arguments...)); }
+    void SetTextFromKey(const std::string& newKey, const A&... arguments) { SetText(Format(OfKey(newKey), arguments...)); }
     void SetColor(Color newColor) { color = newColor; }
-    const std::string& GetLocalizeKey() const { return localizeKey; }
-
-    void Awake() override;
-
-protected:
-    static std::string OfKey(std::string_view key);
-
-private:
-    std::string localizeKey;
-    FIELDS(UiText, localizeKey)
+    const std::string& GetLocalizeKey() const { return key; }
 };
 
 }  // namespace Olvo

@@ -116,6 +116,10 @@ void Text::Fit() {
     GetNode().SetSize({width, fitHeight ? std::ceil(PreferredHeight(width)) : size.y});
 }
 
+void Text::Awake() {
+    if (!key.empty()) SetText(OfKey(key));
+}
+
 void Text::OnEnable() {
     Drawable::OnEnable();
     Fit();

@@ -4,6 +4,7 @@
 #include <memory>
 #include <string>
 
+#include "base/Event.h"
 #include "engine/draw/Drawable.h"
 
 namespace Olvo {
@@ -17,6 +18,9 @@ enum class TextAlign {
 
 class Text : public Drawable {
 public:
+    // The game's text table. Texts that have a key take their words from it when they are made.
+    static inline Hook<std::string(const std::string& key)> OfKey;
+
     Text();
     ~Text() override;
 
@@ -39,8 +43,12 @@ public:
     Rect Bounds() const override;
     bool IsHit(Vec2 local) const override;
     void Draw(Painter& painter) override;
+    void Awake() override;
     void OnEnable() override;
     void NodeChanged(Change change) override;
+
+protected:
+    std::string key;
 
 private:
     TextStyle Style() const;
@@ -61,7 +69,7 @@ private:
     bool bold = false;
     bool fitWidth = false, fitHeight = false;       // the node takes the size of the text
     mutable std::unique_ptr<TextShape> shape;
-    FIELDS(Text, text, fontSize, minFontSize, lineSpacing, outlineWidth, outlineColor, align, wrap, markup, bold, fitWidth, fitHeight)
+    FIELDS(Text, text, key, fontSize, minFontSize, lineSpacing, outlineWidth, outlineColor, align, wrap, markup, bold, fitWidth, fitHeight)
 };
 
 ENUM_NAMES(TextAlign, TopLeft, TopCenter, TopRight, MiddleLeft, MiddleCenter, MiddleRight, BottomLeft, BottomCenter, BottomRight)
