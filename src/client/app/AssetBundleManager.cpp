@@ -38,9 +38,12 @@ bool AssetBundleManager::LoadLocalAssetBundle(AssetBundleName name) {
 }
 
 void AssetBundleManager::InitInTitleScene() {
-    Archive::UnloadAll();
-    for (AssetBundleName name : ALL)
+    for (AssetBundleName name : ALL) {
+        Archive* loaded = Archive::Find(FileNameOf(name));
+        if (loaded && name == AssetBundleName::INTERNAL) continue;      // it cannot have changed
+        if (loaded) loaded->Unload();
         if (name == AssetBundleName::INTERNAL || useLocalFile) LoadLocalAssetBundle(name);
+    }
 }
 
 bool AssetBundleManager::IsDownloaded() {
@@ -51,7 +54,10 @@ bool AssetBundleManager::IsDownloaded() {
 
 static bool LoadDownloaded(const AssetBundleListDownloader::Paths& paths) {
     for (const auto& [name, path] : paths) {
-        if (Archive::Load(path, FileNameOf(name))) continue;
+        if (const Archive* loaded = Archive::Load(path, FileNameOf(name))) {
+            for (const std::string& changed : loaded->List("templates")) Template::Forget(changed);
+            continue;
+        }
         for (const auto& [other, unused] : paths)
             if (Archive* loaded = Archive::Find(FileNameOf(other))) loaded->Unload();
         return false;

@@ -45,6 +45,11 @@ const Template* Template::Define(std::string_view name, std::string text) {
     return found;
 }
 
+void Template::Forget(std::string_view name) {
+    TemplateReader::Forget(name);
+    Intern(name, false)->plan.reset();
+}
+
 std::vector<std::string> Template::Check() const {
     if (!plan) {
         plan = std::make_unique<TemplatePlan>();

@@ -21,6 +21,8 @@ public:
 
     // A template from a text instead of a file; it replaces an older one of this name.
     static const Template* Define(std::string_view name, std::string text);
+    // Its file has changed: it is read again when it is next copied.
+    static void Forget(std::string_view name);
 
     // Reads it now. What is wrong with it: file, line, name.
     std::vector<std::string> Check() const;

@@ -48,6 +48,8 @@ bool TemplateReader::Exists(std::string_view name) {
     return Sources().contains(std::string(name)) || ContentText::Exists(ContentText::Kind::TEMPLATE, name);
 }
 
+void TemplateReader::Forget(std::string_view name) { Sources().erase(std::string(name)); }
+
 void TemplateReader::Define(std::string_view name, std::string text) {
     Sources()[std::string(name)] = Parse(std::string(name), std::move(text));
 }

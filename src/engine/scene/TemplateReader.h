@@ -31,6 +31,7 @@ public:
     static std::shared_ptr<const TemplateSource> Source(std::string_view name, bool isScene);
     static bool Exists(std::string_view name);
     static void Define(std::string_view name, std::string text);
+    static void Forget(std::string_view name);
 
 private:
     using Element = pugi::xml_node;
