@@ -73,36 +73,69 @@ TEST_F(DrawOrder, LayerThenOrderThenNodesAndGroupsStayWhole) {
     EXPECT_THAT(DrawnAt(), ElementsAre("wall", "grass", "tree", "curtain", "pane", "roof"));
 }
 
-// Whatever comes, goes and changes its place: the repaired list is the one that sorting everything would give.
+// What is drawn of a branch when everything is sorted anew.
+static void SortAnew(const Node& top, std::vector<std::string>& names) {
+    struct Item {
+        SortingLayer layer;
+        int order;
+        const Node* node;
+        bool isGroup;
+    };
+    std::vector<Item> items;
+    auto collect = [&](auto& self, const Node& node) -> void {
+        if (!node.IsActive()) return;
+        const auto* group = node.Get<SortingGroup>();
+        if (group && group->IsEnabled() && &node != &top) {
+            items.push_back({group->GetSortingLayer(), group->GetSortingOrder(), &node, true});
+            return;
+        }
+        if (const auto* image = node.Get<Image>())
+            items.push_back({image->GetSortingLayer(), image->GetSortingOrder(), &node, false});
+        for (const Node* child : node.Children()) self(self, *child);
+    };
+    collect(collect, top);
+    std::stable_sort(items.begin(), items.end(), [](const Item& a, const Item& b) {
+        return std::pair(a.layer, a.order) < std::pair(b.layer, b.order);
+    });
+    for (const Item& item : items) {
+        if (item.isGroup) SortAnew(*item.node, names);
+        else names.push_back(item.node->Name());
+    }
+}
+
+// Whatever comes, goes and changes its place, the repaired lists are what sorting everything would give.
 TEST_F(DrawOrder, RepairGivesTheSameAsSortingAnew) {
     std::mt19937 random(7);
     auto any = [&random](size_t count) { return size_t(random() % count); };
-    std::vector<Image*> live;
-    for (int step = 0; step < 400; step++) {
-        const int changes = step % 20 == 0 ? 40 : int(any(4));
-        for (int i = 0; i < changes; i++) {
-            const size_t what = live.size() < 10 ? 0 : any(6);
-            if (what <= 1) {
-                live.push_back(Add(std::to_string(step * 100 + i).c_str(), root, SortingLayer(any(4)), int(any(5))));
-            } else if (what == 2) {
-                const size_t at = any(live.size());
-                live[at]->GetNode().Destroy();
-                live.erase(live.begin() + long(at));
-            } else if (what == 3) {
-                live[any(live.size())]->GetNode().MoveTo(any(live.size()));
-            } else {
-                live[any(live.size())]->SetSorting(SortingLayer(any(4)), int(any(5)));
+    std::vector<Node*> nodes;
+    auto one = [&]() -> Node& { return nodes.empty() ? *root : *nodes[any(nodes.size())]; };
+    for (int step = 0; step < 600; step++) {
+        const size_t changes = step % 30 == 0 ? 60 : any(4);
+        for (size_t i = 0; i < changes; i++) {
+            Node& node = one();
+            if (&node == root || any(3) == 0) {
+                Node* parent = any(3) == 0 ? root : &node;
+                if (parent->IsDestroyed()) continue;
+                Image* image = Add(std::to_string(step * 100 + int(i)).c_str(), parent, SortingLayer(any(4)), int(any(4)));
+                if (any(3) == 0) image->GetNode().Add<SortingGroup>()->SetSorting(SortingLayer(any(4)), int(any(4)));
+                nodes.push_back(&image->GetNode());
+                continue;
+            }
+            switch (any(7)) {
+                case 0: node.Destroy(); break;
+                case 1: node.SetActive(!node.IsActiveSelf()); break;
+                case 2: node.MoveTo(any(5)); break;
+                case 3: if (Node* to = any(4) == 0 ? root : &one(); !to->IsDestroyed()) node.SetParent(to); break;
+                case 4: node.Get<Image>()->SetSorting(SortingLayer(any(4)), int(any(4))); break;
+                case 5: if (auto* group = node.Get<SortingGroup>()) group->SetEnabled(!group->IsEnabled()); break;
+                case 6: if (auto* group = node.Get<SortingGroup>()) group->SetSorting(SortingLayer(any(4)), int(any(4))); break;
             }
         }
+        std::erase_if(nodes, [](const Node* node) { return node->IsDestroyed(); });
         Loop::DestroyMarked();
-        std::vector<Image*> sorted = live;
-        std::sort(sorted.begin(), sorted.end(), [](Image* a, Image* b) {
-            return std::tuple(a->GetSortingLayer(), a->GetSortingOrder(), a->GetNode().SiblingIndex()) <
-                   std::tuple(b->GetSortingLayer(), b->GetSortingOrder(), b->GetNode().SiblingIndex());
-        });
-        std::vector<std::string> names;
-        for (Image* image : sorted) names.push_back(image->GetNode().Name());
-        ASSERT_EQ(DrawnAt(), names) << "in step " << step;
+        std::vector<std::string> sorted;
+        SortAnew(*root, sorted);
+        ASSERT_EQ(DrawnAt(), sorted) << "in step " << step;
     }
 }
 

@@ -29,6 +29,7 @@ SDL_Texture* PageTexture::Use() {
     MakeRoom();
     handle = Upload(width, height, nullptr);
     if (!handle) return nullptr;
+    std::erase(Resident(), this);
     Resident().push_back(this);
     damaged = !file->ReadPage(page, [this](int row, int rows, const uint8_t* rgba) {
         const SDL_Rect part{0, row, width, rows};

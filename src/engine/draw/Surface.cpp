@@ -8,6 +8,7 @@
 #include "engine/device/LargePages.h"
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Painter.h"
+#include "engine/draw/Texture.h"
 
 namespace Olvo {
 
@@ -56,6 +57,7 @@ bool Surface::Open(const std::string& title, int width, int height, bool hasWind
 
 void Surface::Close() {
     SurfaceState& state = State();
+    if (state.renderer) Texture::DropAll();
     if (state.renderer) SDL_DestroyRenderer(state.renderer);
     if (state.window) SDL_DestroyWindow(state.window);
     state.renderer = nullptr;

@@ -3,6 +3,8 @@
 #include <SDL.h>
 #include <SDL_image.h>
 
+#include <vector>
+
 #include "base/Log.h"
 #include "engine/draw/PictureSize.h"
 #include "engine/draw/Surface.h"
@@ -30,8 +32,23 @@ static SDL_Texture* Make(int width, int height, int access) {
     return made;
 }
 
+static std::vector<Texture*>& All() {
+    static auto* all = new std::vector<Texture*>();
+    return *all;
+}
+
+Texture::Texture(int width, int height) : width(width), height(height) { All().push_back(this); }
+
 Texture::~Texture() {
-    if (handle && Surface::HasRenderer()) SDL_DestroyTexture(handle);
+    if (handle) SDL_DestroyTexture(handle);
+    std::erase(All(), this);
+}
+
+void Texture::DropAll() {
+    for (Texture* texture : All()) {
+        if (texture->handle) SDL_DestroyTexture(texture->handle);
+        texture->handle = nullptr;
+    }
 }
 
 SDL_Texture* Texture::Upload(int width, int height, const void* premultiplied) {

@@ -22,10 +22,11 @@ public:
     int Height() const { return height; }
     virtual SDL_Texture* Use();             // none without a surface to draw on
 
+    static void DropAll();                  // with the surface; they are made again for the next one as far as they can
     static void Premultiply(uint8_t* pixels, size_t count);
 
 protected:
-    Texture(int width, int height) : width(width), height(height) {}
+    Texture(int width, int height);
     static SDL_Texture* Upload(int width, int height, const void* premultiplied);
 
     int width, height;
