@@ -39,6 +39,7 @@ TEST(TextLayout, BreaksWhereEachLanguageMay) {
         {"小麦だ。さあ", 3, {"小麦", "だ。さ", "あ"}},                  // no line begins with a full stop
         {"「ムー」と「メー」", 5, {"「ムー」と", "「メー」"}},
         {"牛は「ムー」", 5, {"牛は", "「ムー」"}},                      // nor ends with an opening bracket
+        {"おいしいパンを焼きます", 9, {"おいしいパンを", "焼きます"}},       // a word stays whole where little room is lost
         {"Feed the cows", 4.6f, {"Feed the", "cows"}},
         {"one\ntwo<br>three", 20, {"one", "two", "three"}},
         {"", 20, {""}},

@@ -34,7 +34,8 @@ static bool MakeWindow(SurfaceState& state) {
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
     SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl,opengles2");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
-    const Uint32 flags = state.hasWindow ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : SDL_WINDOW_HIDDEN;
+    const Uint32 kind = state.hasWindow ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : SDL_WINDOW_HIDDEN;
+    const Uint32 flags = kind | SDL_WINDOW_OPENGL;       // else the renderer makes the window anew
     state.window = SDL_CreateWindow(state.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, state.width,
                                     state.height, flags);
     if (!state.window) return false;

@@ -1,5 +1,6 @@
 #include "engine/draw/Text.h"
 
+#include "base/Clock.h"
 #include "engine/draw/FontFace.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/Texture.h"
@@ -30,6 +31,7 @@ struct TextShape {
 
     float lastScale = 0;
     Vec2 lastPlace;
+    int64_t lastFrame = -2;
 };
 
 Text::Text() : shape(std::make_unique<TextShape>()) {}
@@ -228,13 +230,16 @@ void Text::Draw(Painter& painter) {
     const Matrix& m = painter.ToPixels();
     const float scale = Vec2{m.c, m.d}.Length();
     if (scale <= 0) return;
-    const bool isResting = std::abs(scale - now.lastScale) < 0.001f * scale || now.lastScale == 0;
+    const bool isNew = Clock::FrameCount() > now.lastFrame + 1;
+    const bool isResting = isNew || std::abs(scale - now.lastScale) < 0.001f * scale;
     const bool isFarOff = scale > now.scale * 1.4f || scale < now.scale * 0.7f;
     if (now.glyphs != GlyphPages::Generation() || (isResting && now.scale != scale) || isFarOff) BuildQuads(now, scale);
     const Vec2 place{m.e, m.f};
-    if (m.b == 0 && m.c == 0 && m.a > 0 && now.scale == scale && (place == now.lastPlace || now.lastScale == 0)) painter.SnapToPixels();
+    const bool isUpright = m.b == 0 && m.c == 0 && m.a > 0;
+    if (isUpright && now.scale == scale && (isNew || place == now.lastPlace)) painter.SnapToPixels();
     now.lastScale = scale;
     now.lastPlace = place;
+    now.lastFrame = Clock::FrameCount();
 
     for (const TextShape::Quad& quad : now.quads) {
         const Color& own = quad.isOutline ? outlineColor : quad.color;

@@ -135,16 +135,29 @@ static bool MayBreakBetween(char32_t before, char32_t after) {
 
 static bool IsBlank(char32_t c) { return c == ' ' || c == U'\u3000'; }
 
+// Japanese reads best when a line ends with a phrase: after a mark, after the particle "wo", or where a new word
+// begins after the kana that end the one before.
+static bool EndsPhrase(char32_t before, char32_t after) {
+    auto isHiragana = [](char32_t c) { return c >= 0x3041 && c <= 0x309F; };
+    return IsOneOf(before, U"、。！？」』を") || (isHiragana(before) && !isHiragana(after)) || IsBlank(before);
+}
+
 // The end of the line that begins at `from`.
 static size_t FindEnd(const std::vector<Character>& all, size_t from, float width) {
+    static constexpr float LEAST_FILLED = 0.68f;        // of a line that ends early with a phrase
     float x = 0;
-    size_t lastBreak = from;
+    size_t lastBreak = from, phraseEnd = from;
     for (size_t i = from; i < all.size(); i++) {
         if (all[i].code == '\n') return i;
-        if (i > from && !IsBlank(all[i].code) && MayBreakBetween(all[i - 1].code, all[i].code)) lastBreak = i;
+        if (i > from && !IsBlank(all[i].code) && MayBreakBetween(all[i - 1].code, all[i].code)) {
+            lastBreak = i;
+            if (x > width * LEAST_FILLED && EndsPhrase(all[i - 1].code, all[i].code)) phraseEnd = i;
+        }
         x += all[i].look.advance;
         // Blanks may hang over the edge.
-        if (x > width + 0.01f && i > from && !IsBlank(all[i].code)) return lastBreak > from ? lastBreak : i;
+        if (x <= width + 0.01f || i == from || IsBlank(all[i].code)) continue;
+        if (phraseEnd > from) return phraseEnd;
+        return lastBreak > from ? lastBreak : i;
     }
     return all.size();
 }
