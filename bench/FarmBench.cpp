@@ -1,0 +1,101 @@
+// A farm with 5,000 decorations: ready within 3 s at 60 frames a second, and a frame in which it is panned costs at
+// most 1.5 times one in which it stands still. The walk through what is in view counts, the drawing of pixels doesn't.
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+#include <vector>
+
+#include "base/Http.h"
+#include "base/Log.h"
+#include "base/Preferences.h"
+#include "client/app/LocalServer.h"
+#include "client/app/PlayOptions.h"
+#include "client/farm/BaseFarm.h"
+#include "client/farm/CameraController.h"
+#include "client/farm/FarmDecoController.h"
+#include "client/farm/FarmManager.h"
+#include "engine/App.h"
+#include "engine/assets/Archive.h"
+#include "engine/assets/PageTexture.h"
+#include "engine/draw/DrawList.h"
+#include "engine/draw/Painter.h"
+#include "engine/draw/Surface.h"
+#include "engine/scene/Scenes.h"
+
+using namespace Olvo;
+
+constexpr double FRAME = 1.0 / 60;
+constexpr double MOST_SECONDS = 3, MOST_RATIO = 1.5;
+
+static double Frame() {
+    static auto* painter = new Painter();
+    while (Http::IsBusy()) Http::Wait(50);
+    const auto start = std::chrono::steady_clock::now();
+    App::Frame(FRAME);
+    PageTexture::NextFrame();
+    DrawList::Draw(*painter);
+    const double took = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+    uint32_t pixel = 0;             // waits until all is drawn
+    const SDL_Rect one{0, 0, 1, 1};
+    SDL_RenderReadPixels(Surface::Renderer(), &one, SDL_PIXELFORMAT_RGBA32, &pixel, 4);
+    return took;
+}
+
+static double Middle(std::vector<double> times) {
+    std::ranges::nth_element(times, times.begin() + long(times.size() / 2));
+    return times[times.size() / 2];
+}
+
+// Seconds from the farm's first frame until it is ready, when no frame is shorter than a sixtieth of a second.
+static double Load() {
+    Scenes::Load("FarmTestScene");
+    double seconds = 0;
+    for (int frames = 0; frames < 6000; frames++) {
+        const double took = Frame();
+        const FarmManager* farm = FarmManager::Instance();
+        if (farm) seconds += std::max(took, FRAME);
+        if (farm && farm->IsEnabled()) return seconds;
+    }
+    return -1;
+}
+
+int main() {
+    PlayOptions& options = PlayOptions::Current();
+    options.packed = PACKED_DIR;
+    options.data = std::filesystem::temp_directory_path() / "olvo-farm-bench";
+    options.start = "crowded";
+    options.drive = "bench";
+    std::filesystem::remove_all(options.data);
+    std::filesystem::create_directories(options.data);
+    Log::SetEnabled(false);
+    LocalServer server;
+    if (!server.Start(options)) return std::printf("the server doesn't start\n"), 1;
+    options.server = "http://127.0.0.1:" + std::to_string(server.Port());
+    Preferences::Open(options.data);
+    App::Open({"bench", 1280, 720, false, true});
+    Archive::Load(options.packed / "internal.ab", "internal");
+
+    const double ready = Load();
+    if (ready < 0) return std::printf("the farm never stood\n"), 1;
+    BaseFarm& farm = *FarmManager::GetFarm();
+    CameraController& camera = *farm.CameraCtrl();
+    std::printf("%zu decorations ready after %.2f s (at most %.0f)\n", farm.DecoContoroller().DecoList().size(), ready, MOST_SECONDS);
+
+    std::vector<double> still, panned;
+    for (int i = 0; i < 1200; i++) {
+        const bool moves = i / 60 % 2;
+        if (moves) camera.SetCameraFollowPos(camera.CameraFollowPos() + Vec2{i / 120 % 2 ? 20.0f : -20.0f, i / 240 % 2 ? 8.0f : -8.0f});
+        (moves ? panned : still).push_back(Frame());
+    }
+    const double ratio = Middle(panned) / Middle(still);
+    std::printf("a frame: %.3f ms still, %.3f ms panned: %.2f times (at most %.1f)\n", Middle(still) * 1000, Middle(panned) * 1000, ratio, MOST_RATIO);
+    App::Close();
+    server.Stop();
+    std::filesystem::remove_all(options.data);
+    return ready <= MOST_SECONDS && ratio <= MOST_RATIO ? 0 : 1;
+}
