@@ -1,15 +1,21 @@
 #include "client/farm/CropDeco.h"
 
+#include "client/app/SeType.h"
 #include "client/app/SettingsAssets.h"
 #include "client/app/SpriteManager.h"
-#include "client/farm/BaseFarm.h"
+#include "client/farm/CharacterManager.h"
 #include "client/farm/CropManager.h"
 #include "client/farm/CropObject.h"
 #include "client/farm/FarmDecoController.h"
+#include "client/farm/FarmManager.h"
 #include "client/farm/FarmSource.h"
+#include "client/farm/FarmUi.h"
+#include "client/farm/FarmUtil.h"
+#include "client/farm/PlayerFarm.h"
 #include "engine/draw/Picture.h"
 #include "engine/draw/SortingGroup.h"
 #include "engine/scene/ComponentClass.h"
+#include "rules/production/FieldService.h"
 #include "rules/production/TutorialService.h"
 
 namespace Olvo {
@@ -50,9 +56,6 @@ void CropDeco::SetSortingLayer(SortingLayer layer) {
     effectAnimObj->SetSorting(plants, sortingOrder() + 1);
 }
 
-bool CropDeco::Harvest() { return false; }
-void CropDeco::Touch() { DecoObject::Touch(); }
-
 // --- Shown ---------------------------------------------------------------------------------
 
 Rec<UserData::FacilityData> CropDeco::GetFacilityData() const {
@@ -86,5 +89,40 @@ void CropDeco::SetCropSprite(int cropId, int stage) {
 }
 
 void CropDeco::SetEffectEnabled(bool on) { effectAnimObj->GetNode().SetActive(on); }
+
+// --- Touched -------------------------------------------------------------------------------
+
+void CropDeco::Touch() {
+    DecoObject::Touch();
+    const Rec<UserData::FacilityData> data = GetFacilityData();
+    FarmUi* ui = FarmUi::Instance();
+    if (!data || !ui || CropManager::GetState(*data) == CropState::COMPLETE) return;      // it was harvested by the press
+    if (CropManager::GetState(*data) == CropState::GROWING) {
+        ui->CreateProgressUi(CropManager::CreateCropProgressData(*this));
+        return CreateSelectTile(false);
+    }
+    ui->CreateCropPlantUi(*this);
+    CreateSelectTile(false);
+    TutorialService::SetProceedFlag(1000);
+}
+
+bool CropDeco::Plant(int itemId, std::function<void()> onExecuted) {
+    return FieldService::Plant(FacilityId(), itemId, [field = Ref<CropDeco>(this), onExecuted] {
+        if (!field) return;
+        field->Update();
+        if (PlayerFarm* farm = FarmManager::PlayerFarm()) farm->CharacterMgr()->AddWateringCrop(field);
+        PlaySe(SeType::CROP_PLANT);
+        if (onExecuted) onExecuted();
+    });
+}
+
+bool CropDeco::Harvest() {
+    if (!FieldService::Harvest(FacilityId(), FarmUtil::IconPosition(GetNode().WorldPosition()))) return false;
+    cropObject->Hide();
+    PlaySe(SeType::CROP_HARVEST);
+    SetEffectEnabled(false);
+    if (TutorialService::IsProcessing() && baseFarm->DecoContoroller().IsCropHarvestEnd()) TutorialService::SetProceedFlag(1300);
+    return true;
+}
 
 }  // namespace Olvo

@@ -3,6 +3,9 @@
 #include <algorithm>
 
 #include "base/DateTimeUtil.h"
+#include "client/farm/CropDeco.h"
+#include "rules/master/MasterDataManager.h"
+#include "rules/production/FieldService.h"
 
 namespace Olvo {
 
@@ -22,5 +25,17 @@ float CropManager::GetProgress(const UserData::FacilityData& facility, int64_t n
 bool CropManager::IsPlanted(const Rec<UserData::FacilityData>& facility) { return facility && facility->cropId > 0; }
 
 int64_t CropManager::GetCompleateTime(const UserData::FacilityData& facility) { return facility.cropEndTime - facility.cropStartTime; }
+
+FarmProgressData CropManager::CreateCropProgressData(CropDeco& cropDeco) {
+    const Rec<UserData::FacilityData> record = cropDeco.GetFacilityData();
+    FarmProgressData data;
+    data.titleText = MasterDataManager::Localize.GetText("farm_staus_create_name", MasterDataManager::Localize.GetItemName(record->cropId));
+    data.startTime = record->cropStartTime;
+    data.endTime = record->cropEndTime;
+    data.targetTransform = &cropDeco.GetNode();
+    data.jewelShortenAction = [id = cropDeco.FacilityId()] { return FieldService::ShortenGrowth(id); };
+    data.onClose = [field = Ref<CropDeco>(&cropDeco)] { if (field) field->DestroySelectTile(); };
+    return data;
+}
 
 }  // namespace Olvo

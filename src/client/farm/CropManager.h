@@ -1,9 +1,12 @@
 #pragma once
 // What all fields share.
 
+#include "client/farm/FarmProgressData.h"
 #include "rules/userdata/FarmRecords.h"
 
 namespace Olvo {
+
+class CropDeco;
 
 enum class CropState { NONE = 0, GROWING = 1, COMPLETE = 2 };
 
@@ -14,6 +17,8 @@ float GetProgress(const UserData::FacilityData& facility);                      
 float GetProgress(const UserData::FacilityData& facility, int64_t unixTime);
 bool IsPlanted(const Rec<UserData::FacilityData>& facility);
 int64_t GetCompleateTime(const UserData::FacilityData& facility);               // from sowing to harvest
+
+FarmProgressData CreateCropProgressData(CropDeco& cropDeco);
 
 }  // namespace CropManager
 }  // namespace Olvo

@@ -2,10 +2,16 @@
 
 #include "client/app/AssetBundleManager.h"
 #include "client/app/Effect.h"
+#include "client/app/PopupManager.h"
 #include "client/app/SpriteManager.h"
+#include "client/farm/CameraController.h"
+#include "client/farm/CharacterManager.h"
+#include "client/farm/FarmDecoController.h"
 #include "client/farm/FarmManager.h"
+#include "client/farm/FarmPopups.h"
 #include "client/farm/FarmUi.h"
 #include "client/farm/FarmUtil.h"
+#include "client/farm/PlayerFarm.h"
 #include "client/farm/SelectExpansionTile.h"
 #include "engine/draw/AnimationRoot.h"
 #include "engine/draw/Outline.h"
@@ -13,12 +19,15 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
 #include "rules/master/MasterDataManager.h"
+#include "rules/production/FarmService.h"
 #include "rules/userdata/CoreDataService.h"
 
 namespace Olvo {
 
 COMPONENT(ExpansionArea, FarmGridTouchObject);
 COMPONENT(ExpansionAnimArea, Component);
+
+constexpr float EXPANSION_CAMERA_DIFF_X = 0.8f;
 
 // --- Made ----------------------------------------------------------------------------------
 
@@ -80,7 +89,51 @@ void ExpansionArea::Touch() {
     if (!FarmUtil::IsExtendedAdjacent(ExpansionId)) return answer(MasterDataManager::Localize.GetText("farm_mes_expansion_unreached"));
     if (CoreDataService::GetLevel() < UnlockLevel)
         return answer(MasterDataManager::Localize.GetText("farm_mes_expansion_Insufficient_level", UnlockLevel));
-    if (tile) tile->FadeOut();
+    ShowCheckExpandPopup(tile);
+}
+
+// --- Bought --------------------------------------------------------------------------------
+
+// The land moves to one side of the view, the question stands on the other.
+void ExpansionArea::ShowCheckExpandPopup(SelectExpansionTile* tile) {
+    const float x = FarmUi::Instance() ? FarmUtil::WorldPointToLocalPointInRectangle(FarmUi::Instance()->GetNode(), GetNode().WorldPosition()).x : 0;
+    const int direction = x > 0 ? -1 : 1;
+    baseFarm->CameraCtrl()->DoMove(GetTempGridPos(), 1, float(direction) * EXPANSION_CAMERA_DIFF_X);
+    if (tile) tile->Blink();
+    FarmPopups::ShowCheckExpandPopup([area = Ref<ExpansionArea>(this)] { if (area) area->Expansion(); }, direction,
+                                     [marker = Ref<SelectExpansionTile>(tile)] { if (marker) marker->GetNode().Destroy(); });
+}
+
+void ExpansionArea::Expansion() {
+    const Master::Chara* chara = UnlockCharacter > 0 ? MasterDataManager::Chara.FindById(UnlockCharacter) : nullptr;
+    const auto paid = [chara] { if (chara) FarmPopups::HoldFlyingIcons(true); };
+    const auto opened = [area = Ref<ExpansionArea>(this)] { if (area) area->OnExpanded(); };
+    FarmService::Expansion(ExpansionId, chara, paid, opened);
+}
+
+// The neighbour who comes with the land walks in and tells a story.
+static bool CharacterUnlock(int charaId, Cell cell, int expansionId) {
+    const Master::Chara* chara = charaId > 0 ? MasterDataManager::Chara.FindById(charaId) : nullptr;
+    const PlayerFarm* farm = FarmManager::PlayerFarm();
+    if (!chara || !farm) return true;
+    farm->CharacterMgr()->CharacterCreate(charaId, cell, expansionId);
+    FarmPopups::PlayCharaTalk(chara->talkGroupId);
+    return true;
+}
+
+void ExpansionArea::OnExpanded() {
+    CreateEffect();
+    const auto go = [chara = UnlockCharacter, cell = GetTempGridPos(), id = ExpansionId] { return CharacterUnlock(chara, cell, id); };
+    PopupManager* popups = Scene::Find<PopupManager>();
+    if (popups) {
+        const std::string text = MasterDataManager::Localize.GetText("farm_mes_expansion_succes");
+        popups->CreateTextPopup(text, go, PopupManager::NO_TEXT, PopupManager::PopupCloseType::NONE);
+    } else {
+        go();
+    }
+    FarmDecoController& controller = baseFarm->DecoContoroller();
+    controller.RemoveExpansionArea(this);
+    controller.ResetExpansionArea();
 }
 
 }  // namespace Olvo

@@ -7,6 +7,7 @@ namespace Olvo {
 class AnimationRoot;
 class Outline;
 class Picture;
+class SelectExpansionTile;
 namespace Master { struct Expansion; }
 
 // A block of land that is still to be bought.
@@ -24,8 +25,12 @@ public:
     bool CanExpansion() const;
     void Touch() override;
     Effect* CreateEffect() override;
+    void Expansion();                       // pays and opens it
 
 private:
+    void ShowCheckExpandPopup(SelectExpansionTile* tile);
+    void OnExpanded();
+
     Ref<Node> signboardObject;
     Ref<Picture> decoRenderer;
     Ref<Outline> tileCollider;

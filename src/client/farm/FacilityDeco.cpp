@@ -6,6 +6,7 @@
 #include "client/app/SettingsAssets.h"
 #include "client/farm/AnimationDeco.h"
 #include "client/farm/BaseFarm.h"
+#include "client/farm/BuildingManager.h"
 #include "client/farm/FacilityItemIconArea.h"
 #include "client/farm/FarmLayers.h"
 #include "client/farm/FarmManager.h"
@@ -19,14 +20,13 @@
 #include "engine/draw/Outline.h"
 #include "engine/scene/ComponentClass.h"
 #include "rules/Constants.h"
-#include "rules/master/MasterRecords.h"
+#include "rules/master/MasterDataManager.h"
 #include "rules/production/TutorialService.h"
 
 namespace Olvo {
 
 COMPONENT(FacilityDeco, DecoObject);
 
-constexpr int FACTORY = 4;                  // type of facility: with a queue
 constexpr int TUTORIAL_FACTORY = 1040000;
 
 // --- Made ----------------------------------------------------------------------------------
@@ -46,7 +46,7 @@ void FacilityDeco::Awake() {
 void FacilityDeco::Init(const UserData::TileData& tileData) {
     DecoObject::Init(tileData);
     isFriendFarm = FarmManager::IsFriendFarm();
-    if (FarmSource::GetFacility(FacilityId())->buildCompleted) baseFarm->ProductionMgr().AddFacilityDeco(*this);
+    if (BuildingManager::IsComplete(FacilityId())) baseFarm->ProductionMgr().AddFacilityDeco(*this);
     InitBuildState();
 }
 
@@ -113,8 +113,6 @@ void FacilityDeco::Enter(BuildState now) {
     }
 }
 
-void FacilityDeco::Touch() { DecoObject::Touch(); }
-
 // --- Animation -----------------------------------------------------------------------------
 
 AnimationRoot* FacilityDeco::Root() {
@@ -153,6 +151,50 @@ void FacilityDeco::PlaceGauge() {
     if (!timeGauge) return;
     const Vec2 at = FarmUtil::WorldPointToLocalPointInRectangle(FarmUi::Instance()->GetNode(), GetNode().WorldPosition());
     timeGauge->GetNode().SetOffset(at);
+}
+
+// The small gauge makes room for the large one, and comes back after it.
+void FacilityDeco::ChangeBuildUi() {
+    if (GetCurrentBuildState() != BuildState::BUILDING) return DestroyGauge();
+    if (!timeGauge) return CreateGauge();
+    DestroyGauge();
+    if (FarmUi* ui = FarmUi::Instance()) ui->CreateProgressUi(BuildingManager::CreateBuildProgressData(*this));
+}
+
+// --- Touched -------------------------------------------------------------------------------
+
+void FacilityDeco::Touch() {
+    DecoObject::Touch();
+    switch (buildState) {
+        case BuildState::BUILDING:
+            ChangeBuildUi();
+            return CreateSelectTile(false);
+        case BuildState::COMPLETED:
+            return BuildingManager::Complete(FacilityId(), [deco = Ref<FacilityDeco>(this)] { if (deco) deco->Finish(); });
+        case BuildState::IDLE:
+        case BuildState::PRODUCTION: return ShowProduction();
+        default: return;
+    }
+}
+
+void FacilityDeco::Finish() {
+    if (buildCompleteIcon) buildCompleteIcon->SetActive(false);
+    baseFarm->ProductionMgr().AddFacilityDeco(*this);
+    CreateEffect();
+}
+
+void FacilityDeco::ShowProduction() {
+    const bool isFactory = GetDecoData().facilityType == FacilityService::TYPE_RESERVED;
+    if (isFactory) FarmPopups::ShowReservedProductionPopup(*this);
+    else FarmPopups::ShowAnimalProductionPopup(*this);
+    TutorialService::SetProceedFlag(isFactory ? 3300 : 2000);
+}
+
+void FacilityDeco::TutorialBuildStart() {
+    const Master::Facility* facility = MasterDataManager::Facility.FindById(FacilityId());
+    if (!facility) return;
+    FacilityService::TutorialBuildStart(*facility);
+    CreateGauge();
 }
 
 // --- What waits to be collected ------------------------------------------------------------

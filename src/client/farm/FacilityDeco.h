@@ -32,6 +32,7 @@ public:
     void SetAnimation(const std::string& name);
     void ProductionStart() { SetAnimation("production"); }
     void ChangeBuildUi();
+    void TutorialBuildStart();
 
     void AddCompleteItem(int itemId);
     void AddCompleteItem(const std::vector<int>& itemIds);
@@ -41,6 +42,8 @@ private:
     void Leave(BuildState old);
     void Enter(BuildState now);
     void ShowSite(bool on);
+    void Finish();
+    void ShowProduction();
     void CreateGauge();
     void DestroyGauge();
     void PlaceGauge();

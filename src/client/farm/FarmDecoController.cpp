@@ -6,11 +6,13 @@
 #include "base/CommonUtil.h"
 #include "base/Log.h"
 #include "client/app/AssetBundleManager.h"
+#include "client/app/PopupManager.h"
 #include "client/app/TouchManager.h"
 #include "client/farm/BaseFarm.h"
 #include "client/farm/CameraController.h"
 #include "client/farm/CropDeco.h"
 #include "client/farm/ExpansionArea.h"
+#include "client/farm/FacilityDeco.h"
 #include "client/farm/FarmEvent.h"
 #include "client/farm/FarmLayers.h"
 #include "client/farm/FarmManager.h"
@@ -23,6 +25,9 @@
 #include "engine/draw/Outline.h"
 #include "engine/scene/Template.h"
 #include "rules/master/MasterDataManager.h"
+#include "rules/production/DecoPopupService.h"
+#include "rules/production/FarmService.h"
+#include "rules/production/TutorialService.h"
 
 namespace Olvo {
 
@@ -259,13 +264,58 @@ void FarmDecoController::EndDecoMove() {
 }
 
 void FarmDecoController::ConfirmDecoPosition() {
-    if (!MoveDeco) return;
+    DecoObject* deco = MoveDeco;
+    if (!deco) return;
+    if (!deco->IsSetParentTile()) return ConfirmNew();
+    const Cell from = deco->GridPosition(), to = deco->GetTempGridPos();
+    FarmService::Move(from.x, from.y, to.x, to.y, deco->IsFlip());
     placingDeco = nullptr;
-    MoveDeco->EndMove();
+    deco->EndMove();
     EndDecoMove();
 }
 
-void FarmDecoController::StoreDeco() {}
+// Until it is paid for, it stays in the hand.
+void FarmDecoController::ConfirmNew() {
+    const Ref<DecoObject> deco = MoveDeco;
+    const Cell cell = deco->GetTempGridPos();
+    const bool allowed = FarmService::Add(cell.x, cell.y, deco->DecoId(), deco->IsFlip(), [this, deco](const auto& tile, const auto&) {
+        if (deco) Placed(*deco, *tile);
+    });
+    if (allowed) return;
+    if (PopupManager* popups = Scene::Find<PopupManager>()) popups->CreateTextPopupFromKey("common_upper_limit_error_deco");
+    CancelDecoMove();
+}
+
+void FarmDecoController::Placed(DecoObject& deco, const UserData::TileData& tile) {
+    deco.CreateEffect();
+    deco.SetParentTileData(tile);
+    deco.EndMove();
+    deco.CreatePairCharacter();
+    if (auto* facility = dynamic_cast<FacilityDeco*>(&deco)) facility->InitBuildState();
+    Reset();
+    if (!TutorialService::IsProcessing()) ContinuePlacing(deco);
+}
+
+void FarmDecoController::ContinuePlacing(DecoObject& confirmDeco) {
+    if (!placingDeco) return;
+    if (placingDeco->facility) placingDeco->facility = DecoPopupService::GetUnusedFacility(placingDeco->deco->id);
+    if (placingDeco->unusedNum > 0) placingDeco->unusedNum--;
+    if (isBuyPlacing || placingDeco->unusedNum > 0 || placingDeco->facility)
+        return CreateDecoObject(PlacingDeco(*placingDeco), SetContinueMoveDecoPosition(confirmDeco));
+    placingDeco = nullptr;
+    placedDeco = nullptr;
+    isBuyPlacing = false;
+}
+
+void FarmDecoController::StoreDeco() {
+    DecoObject* deco = MoveDeco;
+    if (!deco || !deco->IsSetParentTile()) return;
+    const Cell cell = deco->GridPosition();
+    FarmService::Remove(cell.x, cell.y, FarmUtil::IconPosition(deco->GetNode().WorldPosition()));
+    RemoveDeco(deco);
+    deco->StoreDeco();
+    EndDecoMove();
+}
 
 // The copy after the next goes on in the line of the last two; the first one goes towards the middle of the view.
 Cell FarmDecoController::SetContinueMoveDecoPosition(DecoObject& confirmDeco) {

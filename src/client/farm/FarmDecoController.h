@@ -80,7 +80,7 @@ private:
 
     void CreateDecoObject(const PlacingDeco& placing, Cell gridPos);
     void ConfirmNew();
-    void Placed(const UserData::TileData& tile);
+    void Placed(DecoObject& deco, const UserData::TileData& tile);
     void ContinuePlacing(DecoObject& confirmDeco);
     Cell SetContinueMoveDecoPosition(DecoObject& confirmDeco);
     void EndDecoMove();

@@ -4,26 +4,24 @@
 #include "client/app/SettingsAssets.h"
 #include "client/farm/FarmManager.h"
 #include "client/farm/PlayerFarm.h"
+#include "client/farm/UiCropPlant.h"
 #include "client/farm/UiDecoLongTap.h"
 #include "client/farm/UiDecoMove.h"
 #include "client/farm/UiEditFarm.h"
 #include "client/farm/UiFarmMessage.h"
+#include "client/farm/UiFarmProgress.h"
 #include "client/ui/UiTimeGauge.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/ScreenPoint.h"
-#include "rules/production/TutorialService.h"
 
 namespace Olvo {
 
-COMPONENT(FarmUiObject, Component);
 COMPONENT(FarmUi, Component);
 
 static void LetCameraMove(bool on) {
     if (PlayerFarm* farm = FarmManager::PlayerFarm()) farm->SetIsCameraMove(on);
 }
-
-bool FarmUiObject::OnBackKeyDown() { return TutorialService::IsProcessing(); }
 
 // --- One at a time -------------------------------------------------------------------------
 
@@ -69,6 +67,20 @@ UiDecoMove* FarmUi::CreateDecoMoveUi(DecoObject& moveDeco, bool isNew, const Pla
     if (made) made->Init(moveDeco, placingDeco);
     LetCameraMove(false);
     ChangeMode(isNew ? FarmUiMode::DECO_CREATE : FarmUiMode::DECO_MOVE);
+    return made;
+}
+
+UiFarmProgress* FarmUi::CreateProgressUi(const FarmProgressData& data) {
+    UiFarmProgress* made = Create<UiFarmProgress>(FarmPrefabs::GetPrefab(FarmPrefabName::PROGRESS));
+    if (made) made->Init(data);
+    return made;
+}
+
+UiCropPlant* FarmUi::CreateCropPlantUi(CropDeco& cropDeco) {
+    UiCropPlant* made = Create<UiCropPlant>(FarmPrefabs::GetPrefab(FarmPrefabName::CROP_PLANT));
+    if (made) made->Init(cropDeco);
+    LetCameraMove(false);
+    ChangeMode(FarmUiMode::CROP_PLANT);
     return made;
 }
 

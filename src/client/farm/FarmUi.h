@@ -3,24 +3,21 @@
 #include "base/Event.h"
 #include "base/Fields.h"
 #include "client/app/SceneSingleton.h"
+#include "client/farm/FarmUiObject.h"
 
 namespace Olvo {
 
+class CropDeco;
 class DecoObject;
 class Template;
+class UiCropPlant;
 class UiDecoLongTap;
 class UiDecoMove;
 class UiEditFarm;
+class UiFarmProgress;
 class UiTimeGauge;
+struct FarmProgressData;
 struct PlacingDeco;
-
-// A small window that belongs to the farm, not to the popups. One is open at a time.
-class FarmUiObject : public Component {
-public:
-    virtual void Init() {}
-    virtual void Close() {}
-    virtual bool OnBackKeyDown();
-};
 
 // The layer of the screen that holds them, and what else floats over things of the farm.
 class FarmUi : public SceneSingleton<FarmUi> {
@@ -31,6 +28,8 @@ public:
 
     UiDecoMove* CreateDecoMoveUi(DecoObject& moveDeco, bool isNew, const PlacingDeco* placingDeco);
     UiEditFarm* CreateEditFarmUi();
+    UiFarmProgress* CreateProgressUi(const FarmProgressData& data);
+    UiCropPlant* CreateCropPlantUi(CropDeco& cropDeco);
     UiDecoLongTap* CreateLongTapUi(Vec2 screenPoint);
 
     // Not one of them: the caller owns and places the gauge.

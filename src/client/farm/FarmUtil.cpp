@@ -8,6 +8,7 @@
 #include "rules/Constants.h"
 #include "rules/master/MasterDataManager.h"
 #include "client/farm/FarmSource.h"
+#include "client/farm/FarmUi.h"
 #include "rules/userdata/CoreDataService.h"
 
 namespace Olvo {
@@ -62,6 +63,13 @@ bool FarmUtil::IsItemUnlock(int itemId) {
 Vec2 FarmUtil::WorldPointToLocalPointInRectangle(const Node& rect, Vec2 worldPos) {
     const Camera* camera = FarmManager::FarmCamera();
     return camera ? ScreenPoint::ToLocal(rect, camera->ToSurface(worldPos)) : Vec2();
+}
+
+OptionalPosition FarmUtil::IconPosition(Vec2 worldPos) {
+    const FarmUi* ui = FarmUi::Instance();
+    if (!ui) return {};
+    const Vec2 at = WorldPointToLocalPointInRectangle(ui->GetNode(), worldPos);
+    return ScreenPosition{at.x, at.y};
 }
 
 Node* FarmUtil::CreateFarmNode(FarmPrefabName name, Node* parent, bool setParentLayer) {

@@ -6,6 +6,7 @@
 #include "client/farm/Cell.h"
 #include "engine/draw/DrawItem.h"
 #include "engine/scene/Node.h"
+#include "rules/userdata/ScreenPosition.h"
 
 namespace Olvo::FarmUtil {
 
@@ -22,6 +23,9 @@ bool IsItemUnlock(int itemId);
 
 // From a point of the farm to one of `rect`, a node of the screen.
 Vec2 WorldPointToLocalPointInRectangle(const Node& rect, Vec2 worldPos);
+
+// Where an icon that flies off from a point of the farm begins; none while there is no screen for it.
+OptionalPosition IconPosition(Vec2 worldPos);
 
 // Null when there is no such template.
 Node* CreateFarmNode(FarmPrefabName name, Node* parent, bool setParentLayer);

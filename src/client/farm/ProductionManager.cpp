@@ -3,20 +3,124 @@
 #include <algorithm>
 
 #include "base/DateTimeUtil.h"
+#include "base/Log.h"
 #include "client/farm/FacilityDeco.h"
-#include "client/farm/FarmSource.h"
+#include "rules/production/AnimalProductionService.h"
+#include "rules/production/ReservedProductionService.h"
 
 namespace Olvo {
 
-void ProductionManager::AddFacilityDeco(FacilityDeco& facilityDeco) {
-    const List<int32_t>& waiting = FarmSource::GetFacility(facilityDeco.FacilityId())->showcases;
-    facilityDeco.AddCompleteItem(std::vector<int>(waiting.begin(), waiting.end()));
+using Slot = Rec<UserData::FacilitySlotData>;
+
+ProductionManager::ProductionManager() {
+    updates = FacilityService::OnFacilitiesUpdated.Subscribe([this] { RefleshReservedSlot(); });
 }
 
-bool ProductionManager::IsProduction(const FacilityDeco& facilityDeco) const {
-    const Rec<UserData::FacilityData> data = FarmSource::GetFacility(facilityDeco.FacilityId());
+// --- The houses ----------------------------------------------------------------------------
+
+void ProductionManager::Read(House& house) {
+    house.data = house.isFactory ? ReservedProductionService::GetData(house.facilityId) : AnimalProductionService::GetData(house.facilityId);
+}
+
+void ProductionManager::AddFacilityDeco(FacilityDeco& deco) {
+    const int id = deco.FacilityId();
+    House house{id, &deco, FacilityService::GetFacilityType(id) == FacilityService::TYPE_RESERVED, {}};
+    Read(house);
+    std::vector<int> waiting(house.data.showcaseItems.begin(), house.data.showcaseItems.end());
+    std::erase(waiting, 0);
+    deco.AddCompleteItem(waiting);
+    const auto place = house.isFactory ? std::ranges::find(houses, false, &House::isFactory) : houses.end();
+    houses.insert(place, std::move(house));
+}
+
+void ProductionManager::Refresh(const FacilityDeco& deco) {
+    const auto house = std::ranges::find(houses, deco.FacilityId(), &House::facilityId);
+    if (house != houses.end()) Read(*house);
+}
+
+void ProductionManager::RefleshReservedSlot() {
+    for (House& house : houses)
+        if (house.isFactory) Read(house);
+}
+
+void ProductionManager::Update() {
     const int64_t now = DateTimeUtil::DeviceUnixTime();
-    return std::ranges::any_of(data->slots, [&](const auto& slot) { return slot->itemId > 0 && slot->endTime > now; });
+    for (size_t i = 0; i < houses.size(); i++) {            // a listener may add one
+        std::vector<int> items;
+        for (const Slot& slot : houses[i].data.slots)
+            if (slot->itemId > 0 && slot->endTime <= now) items.push_back(slot->itemId);
+        if (items.empty()) continue;
+        Log::Plain("CompletedItem ", houses[i].facilityId, ": ", items.size());
+        Read(houses[i]);
+        FacilityDeco* deco = houses[i].deco;
+        if (!deco) continue;
+        deco->AddCompleteItem(items);
+        OnCompletedProduction.Raise(*deco, items);
+    }
+}
+
+// --- What they do now ----------------------------------------------------------------------
+
+const ProductionManager::ProductionData& ProductionManager::GetProductionData(int facilityId) const {
+    static const ProductionData NONE;
+    const auto house = std::ranges::find(houses, facilityId, &House::facilityId);
+    return house == houses.end() ? NONE : house->data;
+}
+
+Slot ProductionManager::GetSlotData(int facilityId, int index) const {
+    const List<Slot>& slots = GetProductionData(facilityId).slots;
+    return index >= 0 && index < int(slots.size()) ? slots[size_t(index)] : Slot();
+}
+
+bool ProductionManager::IsProduction(const FacilityDeco& deco) const {
+    return std::ranges::any_of(GetProductionData(deco.FacilityId()).slots, [](const Slot& slot) { return slot->itemId > 0; });
+}
+
+void ProductionManager::GetProgressAndTimeLeft(int facilityId, int index, float& progress, float& timeLeft) const {
+    const Slot slot = GetSlotData(facilityId, index);
+    const int64_t whole = slot->endTime - slot->startTime, passed = DateTimeUtil::DeviceUnixTime() - slot->startTime;
+    progress = whole > 0 ? std::clamp(float(double(passed) / double(whole)), 0.0f, 1.0f) : 1;
+    timeLeft = float(whole - passed);
+}
+
+// --- Orders --------------------------------------------------------------------------------
+
+void ProductionManager::StartReservedProduction(FacilityDeco& deco, int itemId, std::function<void()> onExecuted) {
+    const Ref<FacilityDeco> house = &deco;
+    ReservedProductionService::Start(deco.FacilityId(), itemId, [this, house, onExecuted](const Slot&) {
+        if (!house) return;
+        Refresh(*house);
+        if (onExecuted) onExecuted();
+    });
+}
+
+void ProductionManager::StartAnimalProduction(FacilityDeco& deco, int itemId, int index, std::function<void()> onExecuted) {
+    const Ref<FacilityDeco> house = &deco;
+    AnimalProductionService::Start(deco.FacilityId(), itemId, index, [this, house, onExecuted](const Slot&) {
+        if (!house) return;
+        Refresh(*house);
+        if (onExecuted) onExecuted();
+    });
+}
+
+bool ProductionManager::ShortenReservedProduction(FacilityDeco& deco) {
+    const bool shortened = ReservedProductionService::Shorten(deco.FacilityId());
+    if (shortened) Refresh(deco);
+    return shortened;
+}
+
+bool ProductionManager::ShortenAnimalProduction(FacilityDeco& deco, int index) {
+    const bool shortened = AnimalProductionService::Shorten(deco.FacilityId(), index);
+    if (shortened) Refresh(deco);
+    return shortened;
+}
+
+bool ProductionManager::ExpandReservedSlot(FacilityDeco& deco, std::function<void()> onApiSuccess) {
+    return ReservedProductionService::AddSlot(deco.FacilityId(), std::move(onApiSuccess));
+}
+
+bool ProductionManager::ExpandAnimalSlot(FacilityDeco& deco, std::function<void()> onExecuted) {
+    return AnimalProductionService::AddSlot(deco.FacilityId(), std::move(onExecuted));
 }
 
 }  // namespace Olvo

@@ -1,15 +1,56 @@
 #pragma once
 
+#include <vector>
+
+#include "base/Event.h"
+#include "engine/scene/Ref.h"
+#include "rules/production/FacilityService.h"
+
 namespace Olvo {
 
 class FacilityDeco;
 
-// Watches the work in all houses of a farm.
+// Watches the work in all finished houses of a farm: what is ready moves from its slot into the balloon above the house.
 class ProductionManager {
 public:
+    using ProductionData = FacilityService::ProductionData;
+
+    ProductionManager();
+
+    Event<FacilityDeco&, const std::vector<int>&> OnCompletedProduction;       // with the items
+
     void AddFacilityDeco(FacilityDeco& facilityDeco);
+    void Update();
+
     bool IsProduction(const FacilityDeco& facilityDeco) const;
-    void Update() {}
+    const ProductionData& GetProductionData(int facilityId) const;             // empty when nobody works there
+    Rec<UserData::FacilitySlotData> GetSlotData(int facilityId, int index) const;
+    void GetProgressAndTimeLeft(int facilityId, int index, float& progress, float& timeLeft) const;      // 0 to 1, ms
+
+    void StartReservedProduction(FacilityDeco& facilityDeco, int itemId, std::function<void()> onExecuted = nullptr);
+    void StartAnimalProduction(FacilityDeco& facilityDeco, int itemId, int index, std::function<void()> onExecuted = nullptr);
+    bool ShortenReservedProduction(FacilityDeco& facilityDeco);
+    bool ShortenAnimalProduction(FacilityDeco& facilityDeco, int index);
+    bool ExpandReservedSlot(FacilityDeco& facilityDeco, std::function<void()> onApiSuccess);
+    bool ExpandAnimalSlot(FacilityDeco& facilityDeco, std::function<void()> onExecuted);
+
+    // Reads anew what the services know.
+    void InitReservedFacility(FacilityDeco& facilityDeco) { Refresh(facilityDeco); }
+    void InitAnimalFacility(FacilityDeco& facilityDeco) { Refresh(facilityDeco); }
+    void RefleshReservedSlot();
+
+private:
+    struct House {
+        int facilityId;
+        Ref<FacilityDeco> deco;
+        bool isFactory;
+        ProductionData data;
+    };
+    void Read(House& house);
+    void Refresh(const FacilityDeco& facilityDeco);
+
+    std::vector<House> houses;          // factories first, then huts, as they were finished
+    Subscription updates;
 };
 
 }  // namespace Olvo

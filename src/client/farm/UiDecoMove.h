@@ -1,12 +1,14 @@
 #pragma once
 
-#include "client/farm/FarmUi.h"
+#include "client/farm/FarmUiObject.h"
 
 namespace Olvo {
 
+class DecoObject;
 class Image;
 class Text;
 class UiButton;
+struct PlacingDeco;
 
 // Stands beside a decoration that is moved or placed: the price, and what can be done.
 class UiDecoMove : public FarmUiObject {

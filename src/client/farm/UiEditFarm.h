@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/farm/FarmUi.h"
+#include "client/farm/FarmUiObject.h"
 
 namespace Olvo {
 

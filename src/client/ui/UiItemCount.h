@@ -22,6 +22,7 @@ public:
     };
 
     void Init(const ItemPtr& newItemType);
+    void SetTextType(TextType type) { textType = type; }
     void SetCount(int newCount);                            // of the same thing as before
     void SetCount(int newCount, const ItemPtr& newItemType);
     void SetNormal();                                       // nothing, in the text's own colour

@@ -1,0 +1,19 @@
+#pragma once
+// What all building sites share.
+
+#include <functional>
+
+#include "client/farm/UiFarmProgress.h"
+
+namespace Olvo {
+
+class FacilityDeco;
+
+namespace BuildingManager {
+
+bool IsComplete(int facilityId);
+void Complete(int facilityId, std::function<void()> onExcuted);         // the house is opened
+UiFarmProgress::ProgressData CreateBuildProgressData(FacilityDeco& facilityDeco);
+
+}  // namespace BuildingManager
+}  // namespace Olvo
