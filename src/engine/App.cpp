@@ -6,6 +6,7 @@
 
 #include "base/Clock.h"
 #include "base/Http.h"
+#include "base/Log.h"
 #include "base/Routine.h"
 #include "engine/device/LocalNotifications.h"
 #include "engine/draw/DrawList.h"
@@ -64,6 +65,15 @@ static void WaitForTransfers() {
     while (Http::IsBusy()) Http::Wait(50);
 }
 
+// What a component throws is a bug: it is logged, and whoever watches the log ends the process.
+static void GuardedFrame(double seconds) {
+    try {
+        App::Frame(seconds);
+    } catch (const std::exception& failure) {
+        Log::Exception(failure.what());
+    }
+}
+
 void App::Run() {
     double last = Now(), due = last;
     while (!quitting) {
@@ -78,11 +88,11 @@ void App::Run() {
         if (quitting) break;
         if (simulated) {
             WaitForTransfers();
-            Frame(STEP);
+            GuardedFrame(STEP);
             continue;
         }
         const double now = Now();
-        Frame(std::clamp(now - last, 0.001, LONGEST_STEP));
+        GuardedFrame(std::clamp(now - last, 0.001, LONGEST_STEP));
         last = now;
         due = std::max(due + STEP, Now() - STEP);
         if (const double early = due - Now(); early > 0) std::this_thread::sleep_for(std::chrono::duration<double>(early));

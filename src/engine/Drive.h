@@ -1,6 +1,6 @@
 #pragma once
-// A written session, played frame by frame: real touches and keys, waits, expectations, pictures. README.md tells the
-// language. The game adds words of its own.
+// A written session, played frame by frame: real touches and keys, waits, expectations, pictures. The language stands
+// in tests/drives/README.md; the game adds words of its own.
 
 #include <functional>
 #include <map>

@@ -1,6 +1,7 @@
 #include "engine/scene/Loop.h"
 
 #include <algorithm>
+#include <utility>
 #include <vector>
 
 #include "engine/scene/Component.h"
@@ -130,12 +131,13 @@ Scene& Scene::Kept() {
 
 void Scene::SetCurrent(Scene* scene) { current = scene; }
 
+// The hooks of all run before anything is gone.
 void Scene::Unload() {
     unloading = true;
-    while (!roots.empty()) {
-        if (!roots.back()->IsDestroyed()) roots.back()->MarkDestroyed();
-        roots.back()->Die();
-    }
+    for (Node* root : roots)
+        if (!root->IsDestroyed()) root->MarkDestroyed();
+    for (size_t i = 0; i < roots.size(); i++) roots[i]->TellDestroyed();
+    for (Node* root : std::exchange(roots, {})) delete root;
 }
 
 }  // namespace Olvo

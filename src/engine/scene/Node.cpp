@@ -88,20 +88,20 @@ void Node::MarkDestroyed() {
     for (Node* child : children) child->MarkDestroyed();
 }
 
-void Node::Die() {
-    // Hooks run while the whole branch still stands.
-    auto tell = [](auto& self, Node& at) -> void {
-        for (size_t i = 0; i < at.components.size(); i++) {
-            Component& component = *at.components[i];
-            component.Disable();
-            component.routines.StopAll();
-            component.subscriptions.End();
-            if (component.awake) component.OnDestroy();
-        }
-        for (size_t i = 0; i < at.children.size(); i++) self(self, *at.children[i]);
-    };
-    tell(tell, *this);
+// Hooks run while the whole branch still stands.
+void Node::TellDestroyed() {
+    for (size_t i = 0; i < components.size(); i++) {
+        Component& component = *components[i];
+        component.Disable();
+        component.routines.StopAll();
+        component.subscriptions.End();
+        if (component.awake) component.OnDestroy();
+    }
+    for (size_t i = 0; i < children.size(); i++) children[i]->TellDestroyed();
+}
 
+void Node::Die() {
+    TellDestroyed();
     std::vector<Node*>& siblings = parent ? parent->children : scene->roots;
     siblings.erase(siblings.begin() + siblingIndex);
     for (size_t i = siblingIndex; i < siblings.size(); i++) siblings[i]->siblingIndex = uint32_t(i);

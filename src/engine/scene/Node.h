@@ -117,6 +117,7 @@ private:
     void Activate();                                    // awake and enable hooks of the branch, as far as it is active
     void Deactivate();
     void Die();                                         // destroy hooks and memory, at the end of the frame
+    void TellDestroyed();
     void MarkDestroyed();
     void PlaceChanged();
     void TellBranch(int change);
