@@ -1,5 +1,7 @@
 #include "server/Call.h"
 
+#include "server/play/Player.h"
+
 namespace Olvo::Server {
 
 Calls::Calls() {
@@ -20,6 +22,14 @@ const Calls::Entry* Calls::Find(const std::string& path) const {
 
 void Calls::Add(const ApiPath& path, std::function<std::string(Call&, std::string_view)> answer) {
     entries[path.Path] = {path.IsCrypt, std::move(answer)};
+}
+
+void Calls::Play(Call& call, const Str& updatedStatus, const char* path, const std::function<void()>& answer) {
+    Player player(call.Mine(), call.now);
+    call.player = &player;
+    answer();
+    call.player = nullptr;
+    if (call.status == 200) player.Compare(updatedStatus, path);
 }
 
 }  // namespace Olvo::Server

@@ -16,6 +16,7 @@
 namespace Olvo::Server {
 
 class Archives;
+class Player;
 
 // What a call gives in place of a reply: return call.Refuse(400, 5001);
 struct Refusal {
@@ -44,6 +45,9 @@ public:
         return {};
     }
 
+    // Of requests that claim the state which results: plays them by the client's rules.
+    Player* player = nullptr;
+
     // The player's documents. Whatever is changed in them is kept together with the reply.
     Account& Mine() const { return *account; }
     const Str& Lang() const { return account->own->lang; }
@@ -69,7 +73,10 @@ public:
                 call.Refuse(400);
                 return {};
             }
-            typename Request::Response reply = answer(call, *request);
+            typename Request::Response reply;
+            if constexpr (requires { request->updatedStatus; })
+                Play(call, request->updatedStatus, Request::PATH.Path, [&] { reply = answer(call, *request); });
+            else reply = answer(call, *request);
             if (call.status != 200) return {};
             if constexpr (ISessionResponse<typename Request::Response>)
                 reply.session = Rec<SessionData>::New(call.store.RenewSession(call.userId));
@@ -89,6 +96,8 @@ private:
         call.now = request.t;
         return request.t > 0 && (call.userId == 0 || request.userId == call.userId);
     }
+
+    static void Play(Call& call, const Str& updatedStatus, const char* path, const std::function<void()>& answer);
 
     std::map<std::string, Entry, std::less<>> entries;
 };

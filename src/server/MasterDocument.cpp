@@ -21,7 +21,10 @@ static std::string document;
 
 void MasterDocument::Load(const std::string& contentFolder) {
     MasterFiles::SetFolder(contentFolder);
-    if (!MasterDataManager::LoadAllFromJson()) Log::Error("The server finds no tables in ", contentFolder);
+    Log::SetEnabled(false);
+    const bool isLoaded = MasterDataManager::LoadAllFromJson();
+    Log::SetEnabled(true);
+    if (!isLoaded) Log::Error("The server finds no tables in ", contentFolder);
     Texts::Load(contentFolder);
     document.clear();
     for (const char* table : TABLES) {

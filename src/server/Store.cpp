@@ -20,8 +20,6 @@ static const char* const TABLES = R"(
     CREATE TABLE IF NOT EXISTS follows(userId INTEGER NOT NULL, followedId INTEGER NOT NULL, at INTEGER NOT NULL,
         PRIMARY KEY(userId, followedId)) WITHOUT ROWID;
     CREATE INDEX IF NOT EXISTS followers ON follows(followedId, at);
-    CREATE TABLE IF NOT EXISTS actions(number INTEGER PRIMARY KEY, userId INTEGER NOT NULL, type TEXT NOT NULL,
-        action TEXT NOT NULL);
     CREATE TABLE IF NOT EXISTS versions(what TEXT PRIMARY KEY, version INTEGER NOT NULL, digest TEXT NOT NULL);
 )";
 

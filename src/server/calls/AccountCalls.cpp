@@ -9,6 +9,7 @@
 #include "server/Texts.h"
 #include "server/farms/Farms.h"
 #include "server/offers/Bonuses.h"
+#include "server/play/Player.h"
 
 namespace Olvo::Server {
 
@@ -97,6 +98,7 @@ static ModelChangeShowApiResponse ShowCode(Call& call, const ModelChangeShowApi&
     Str& code = call.Mine().own->transferCode;
     if (code.empty())
         for (uint8_t byte : CryptoUtil::RandomBytes(CODE_LENGTH)) code += LETTERS[byte % LETTERS.size()];
+    ProgressQuests(call.Mine(), QuestType::SHOW_MODEL_CHANGE, 1, 0, call.now);
     ModelChangeShowApiResponse reply;
     reply.token = code;
     return reply;

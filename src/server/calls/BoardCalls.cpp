@@ -4,18 +4,21 @@
 #include "rules/api/OrderMessages.h"
 #include "rules/api/QuestMessages.h"
 #include "rules/master/MasterDataManager.h"
+#include "rules/production/BonusCampaignService.h"
 #include "server/Call.h"
 #include "server/Counters.h"
 #include "server/farms/Farms.h"
 #include "server/offers/Boxes.h"
 #include "server/offers/Orders.h"
 #include "server/offers/Quests.h"
+#include "server/play/Player.h"
 
 namespace Olvo::Server {
 
 using namespace Net::Api;
 using UserData::OrderData;
 using UserData::QuestData;
+using AddXPType = CoreDataService::AddXPType;
 
 // --- Orders ---
 
@@ -37,6 +40,15 @@ static OrderApiResponse NextOrder(Call& call, int orderId, int64_t lockStart, in
 }
 
 static OrderApiResponse Deliver(Call& call, const OrderDeliverApi& request) {
+    const Rec<OrderData> order = FindOrder(call.Mine(), request.orderId);
+    if (!order) return call.Refuse(400);
+    std::vector<ItemCount> price;
+    for (const auto& item : order->ingredients) price.push_back(*item);
+    call.player->Pay(0, price);
+    const float bonus = BonusCampaignService::GetBonusTypeValue(request.deliveredAt).orderCoinBonus;
+    CoreDataService::AddCoin(order->coin + int(float(order->coin) * bonus));
+    call.player->AddXp(order->xp, request.deliveredAt, AddXPType::ORDER);
+    call.player->Progress(QuestType::ORDER, 1);
     return NextOrder(call, request.orderId, 0, 0);
 }
 
@@ -53,6 +65,7 @@ static OrderApiResponse Refresh(Call& call, const OrderVideoRefresh& request) {
 static SessionResponse Shorten(Call& call, const OrderShorten& request) {
     const Rec<OrderData> order = FindOrder(call.Mine(), request.orderId);
     if (!order) return call.Refuse(400);
+    call.player->PayWait(order->lockEndTime);
     order->lockEndTime = std::min(order->lockEndTime, request.shortenedAt);
     return {};
 }
@@ -92,13 +105,20 @@ static QuestReceiveApiResponse Reward(Call& call, int questId, int64_t at, int64
     const Master::Quest* row = MasterDataManager::Quest.FindById(questId);
     if (!quest || !row) return call.Refuse(400);
 
+    if (row->rewardCoin) CoreDataService::AddCoin(row->rewardCoin);
+    else CoreDataService::AddFreeJewel(row->rewardJewel);
+    call.player->AddXp(row->rewardXp, at, AddXPType::NONE);
+
     QuestReceiveApiResponse reply;
     reply.rewardBox = Rec<QuestRewardBox>::New(QuestRewardBox{List<Rec<RecipeCount>>::Empty()});
     if (row->rewardBoxId) reply.rewardBox->recipes = Boxes::Open(row->rewardBoxId, Next(account, Counter::BOX, row->rewardBoxId));
 
+    call.player->GrantLater(reply.rewardBox->recipes);
+
     const Master::Box* box = MasterDataManager::Box.FindById(board.questBoxId);
     board.questPoint += row->rewardPoint;
     if (box && board.questPoint >= box->questPoint) {
+        for (const auto& recipe : board.boxItems) call.player->Grant(PresentType::RECIPE, recipe->recipeId, recipe->amount);
         board.questPoint -= box->questPoint;
         board.questBoxId = Quests::NextBox(board.questBoxId);
         board.boxItems = Boxes::Open(board.questBoxId, Next(account, Counter::QUEST_BOX, 0));
@@ -133,6 +153,7 @@ static QuestCancelApiResponse CancelQuest(Call& call, const QuestCancelApi& requ
 static SessionResponse ShortenQuest(Call& call, const QuestShortenLock& request) {
     const Rec<QuestData> quest = FindQuest(call.Mine(), request.questId);
     if (!quest) return call.Refuse(400);
+    call.player->PayWait(quest->lockEndTime);
     quest->lockEndTime = std::min(quest->lockEndTime, request.shortenedAt);
     return {};
 }
@@ -141,15 +162,22 @@ static SessionResponse ShortenQuest(Call& call, const QuestShortenLock& request)
 
 static LevelUpApiResponse LevelUp(Call& call, const LevelUpApi& request) {
     Account& account = call.Mine();
-    const int before = account.farm->coreData->lv;
-    if (request.newLv < 2 || request.newLv > MasterDataManager::Level.GetMaxLevel()) return call.Refuse(400);
+    UserData::CoreData& core = *account.farm->coreData;
+    const int before = core.lv;
+    const Master::Level* level = MasterDataManager::Level.FindById(request.newLv);
+    if (!level) return call.Refuse(400);
     LevelUpApiResponse reply;
     reply.newOrders = List<Rec<OrderData>>::Empty();
     reply.newQuests = List<Rec<QuestData>>::Empty();
     if (request.newLv <= before) return reply;
+    core.lv = request.newLv;
+    core.xp = std::max(0, core.xp - level->xp);
+    CoreDataService::AddFreeJewel(level->lvupJewel);
+    for (const Master::Nickname& nickname : MasterDataManager::Nickname.GetRows())
+        if (nickname.lv == request.newLv) call.player->Grant(PresentType::NICKNAME, nickname.id, 1);
 
     const size_t orders = account.farm->orderList->orders.size(), quests = account.farm->questData->quests.size();
-    Farms::GrantLevel(account, before, request.newLv);
+    Farms::AddLevelQuests(account, before, request.newLv);
     Farms::Refresh(account, call.now);
     const auto copy = []<class T>(const List<Rec<T>>& all, size_t from, List<Rec<T>>& into) {
         for (size_t i = from; i < all.size(); i++) into.push_back(Rec<T>::New(*all[i]));

@@ -10,6 +10,7 @@
 #include "server/Localized.h"
 #include "server/farms/Farms.h"
 #include "server/offers/Boxes.h"
+#include "server/play/Player.h"
 
 namespace Olvo::Server {
 
@@ -134,9 +135,11 @@ static InboxReceiveApiResponse Receive(Call& call, const InboxReceiveApi& reques
         auto& histories = inbox.inboxHistoryData->histories;
         histories.insert(histories.begin() + long(place++), entry);
         if (histories.size() > HISTORY_KEPT) histories.resize(HISTORY_KEPT);
-        if (entry->presentType == int(PresentType::BOX))
-            reply.boxData = Rec<UserData::BoxData>::New(UserData::BoxData{
-                entry->presentCode, Boxes::Open(entry->presentCode, Next(call.Mine(), Counter::BOX, entry->presentCode))});
+        call.player->Grant(PresentType(entry->presentType), entry->presentCode, entry->presentCount);
+        if (entry->presentType != int(PresentType::BOX)) continue;
+        const auto recipes = Boxes::Open(entry->presentCode, Next(call.Mine(), Counter::BOX, entry->presentCode));
+        call.player->GrantLater(recipes);
+        reply.boxData = Rec<UserData::BoxData>::New(UserData::BoxData{entry->presentCode, recipes});
     }
     return reply;
 }

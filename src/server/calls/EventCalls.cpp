@@ -11,6 +11,7 @@
 #include "server/farms/Neighbours.h"
 #include "server/offers/Boxes.h"
 #include "server/offers/Events.h"
+#include "server/play/Player.h"
 
 namespace Olvo::Server {
 
@@ -18,8 +19,10 @@ using namespace Net::Api;
 using UserData::BoxData;
 using UserData::SocialVisitorEventStatus;
 
-static Rec<BoxData> OpenBox(Account& account, int boxId) {
-    return Rec<BoxData>::New(BoxData{boxId, Boxes::Open(boxId, Next(account, Counter::BOX, boxId))});
+static Rec<BoxData> OpenBox(Call& call, int boxId) {
+    const auto recipes = Boxes::Open(boxId, Next(call.Mine(), Counter::BOX, boxId));
+    call.player->GrantLater(recipes);
+    return Rec<BoxData>::New(BoxData{boxId, recipes});
 }
 
 // --- Wishes ---
@@ -39,6 +42,8 @@ static RequestEventDeliverApiResponse DeliverWish(Call& call, const RequestEvent
     const auto served = std::find_if(queue.begin(), queue.end(), [&](const auto& wish) { return wish->index == request.index; });
     if (event.id == 0 || served == queue.end() || request.point < 0) return call.Refuse(400);
     const int charaId = (*served)->charaId;
+    call.player->Pay(0, {{(*served)->itemId, (*served)->itemAmount}});
+    call.player->AddXp((*served)->xp, request.deliveredAt, CoreDataService::AddXPType::NONE);
     queue.erase(served);
     for (const auto& wish : queue)
         if (wish->index > request.index) wish->index--;
@@ -52,7 +57,8 @@ static RequestEventDeliverApiResponse DeliverWish(Call& call, const RequestEvent
     for (const auto& reward : event.rewards) {
         if (reward->point <= before || reward->point > event.status->point) continue;
         event.status->rewardReceiveCount++;
-        if (reward->presentType == int(PresentType::BOX)) reply.boxDataList.push_back(OpenBox(account, reward->targetId));
+        call.player->Grant(PresentType(reward->presentType), reward->targetId, reward->amount);
+        if (reward->presentType == int(PresentType::BOX)) reply.boxDataList.push_back(OpenBox(call, reward->targetId));
     }
     reply.orders = queue;
     reply.status = event.status;
@@ -157,12 +163,16 @@ static VisitorEventReceiveApiResponse ReceiveReward(Call& call, const VisitorEve
         const bool isNew = std::find(received.begin(), received.end(), no) == received.end();
         if (reward == event.rewards.end() || event.id != request.eventId || !isNew) return call.Refuse(400);
         received.push_back(no);
-        if ((*reward)->presentType == int(PresentType::BOX)) reply.boxData = OpenBox(call.Mine(), (*reward)->targetId);
+        call.player->Grant(PresentType((*reward)->presentType), (*reward)->targetId, (*reward)->amount);
+        if ((*reward)->presentType == int(PresentType::BOX)) reply.boxData = OpenBox(call, (*reward)->targetId);
     }
     return reply;
 }
 
 // --- Fishing ---
+
+static constexpr int FISH_POINT = 94001;
+static constexpr int MOST_POINTS = 48;          // pairs of a full board
 
 static NikakudoriShowApiResponse ShowWait(Call& call, const NikakudoriShowApi& request) {
     const int64_t wait = call.Mine().own->fishingEnd - request.getAt;
@@ -187,7 +197,9 @@ static NikakudoriStartApiResponse StartFishing(Call& call, const NikakudoriStart
     return reply;
 }
 
-static SessionResponse ShortenWait(Call& call, const NikakudoriShortenApi&) {
+static SessionResponse ShortenWait(Call& call, const NikakudoriShortenApi& request) {
+    static constexpr int WITH_JEWELS = 1;
+    if (request.method == WITH_JEWELS) call.player->PayWait(call.Mine().own->fishingEnd);
     call.Mine().own->fishingEnd = 0;
     return {};
 }
@@ -195,6 +207,12 @@ static SessionResponse ShortenWait(Call& call, const NikakudoriShortenApi&) {
 static SessionResponse EndFishing(Call& call, const NikakudoriEndApi& request) {
     OwnState& own = *call.Mine().own;
     if (own.fishingSession == 0 || own.fishingSession != request.nikakudoriSessionId) return call.Refuse(400);
+    const int points = std::clamp(request.fishPoint, 0, MOST_POINTS);
+    const int room = MasterDataManager::Setting.GetIntValue("nikakudori_fish_point_upper_limit") -
+                     call.Mine().farm->itemList->items.Get(FISH_POINT);
+    call.player->AddItem(FISH_POINT, std::clamp(room, 0, points));
+    call.player->AddXp(points * MasterDataManager::Setting.GetIntValue("nikakudori_xp_per_fish_point"), call.now,
+                       CoreDataService::AddXPType::NONE);
     own.fishingSession = 0;
     if (request.cleared) own.fishingCleared++;
     const int64_t end = request.log && request.log->e ? request.log->e : call.now;

@@ -5,7 +5,9 @@
 #include "rules/master/MasterDataManager.h"
 #include "server/Call.h"
 #include "server/Counters.h"
-#include "server/Play.h"
+#include "server/play/Actions.h"
+#include "server/play/Player.h"
+#include "server/play/Workshops.h"
 
 namespace Olvo::Server {
 
@@ -18,8 +20,16 @@ static constexpr size_t MAX_NAME = 60;              // bytes
 
 static SessionResponse Expand(Call& call, const FarmExpandApi& request) {
     List<int32_t>& open = call.Mine().farm->farmData->expansion;
-    if (!MasterDataManager::Expansion.ContainsKey(request.expansionId)) return call.Refuse(400);
-    if (std::find(open.begin(), open.end(), request.expansionId) == open.end()) open.push_back(request.expansionId);
+    const Master::Expansion* area = MasterDataManager::Expansion.FindById(request.expansionId);
+    const Master::ExpansionCost* cost = MasterDataManager::ExpansionCost.FindById(int(open.size()) + 1);
+    if (!area || !cost || std::find(open.begin(), open.end(), request.expansionId) != open.end()) return call.Refuse(400);
+    std::vector<ItemCount> tools;
+    if (cost->item) tools.push_back({MasterDataManager::Setting.GetIntValue("farm_expansion_item_id"), cost->item});
+    call.player->Pay(cost->count, tools);
+    const Master::Chara* chara = area->unlockChara ? MasterDataManager::Chara.FindById(area->unlockChara) : nullptr;
+    if (chara && chara->iconId) call.player->Grant(PresentType::PROFILE_ICON, chara->iconId, 1);
+    open.push_back(request.expansionId);
+    call.player->Progress(QuestType::EXPAND_FARM, 1);
     return {};
 }
 
@@ -38,6 +48,7 @@ static SessionResponse Rename(Call& call, const FarmRenameApi& request) {
         return call.Refuse(400);
     call.Mine().farm->coreData->name = name;
     call.Mine().farm->coreData->nameLang = request.lang;
+    ProgressQuests(call.Mine(), QuestType::CHANGE_NAME, 1, 0, call.now);
     return {};
 }
 
@@ -51,6 +62,8 @@ static WatchFarmRewardVideoApiResponse WatchVideo(Call& call, const WatchFarmRew
     reply.presentType = int(gift.type);
     reply.targetId = gift.id;
     reply.amount = gift.amount;
+    CoreDataService::AddCoin(MasterDataManager::Setting.GetIntValue("farm_cm_reward_coin"));
+    call.player->GrantLater(gift.type, gift.id, gift.amount);
     return reply;
 }
 
@@ -64,6 +77,10 @@ static ItemsShowApiResponse ShowItems(Call& call, const ItemsShowApi&) {
 static WarehouseExpandApiResponse ExpandWarehouse(Call& call, const WarehouseExpandApi&) {
     UserData::CoreData& core = *call.Mine().farm->coreData;
     if (core.warehouseId >= MasterDataManager::Warehouse.GetMaxId()) return call.Refuse(400);
+    const Master::Warehouse* next = MasterDataManager::Warehouse.FindById(core.warehouseId + 1);
+    const int tool = MasterDataManager::Setting.GetIntValue("warehouse_expansion_item_id");
+    if (next) call.player->Pay(0, {{tool, next->requiredItemNum}});
+    call.player->Progress(QuestType::EXPAND_WAREHOUSE, 1);
     WarehouseExpandApiResponse reply;
     reply.expandedWarehouseLevel = ++core.warehouseId;
     return reply;
@@ -97,6 +114,8 @@ static ProductionFacilityCreateApiResponse Build(Call& call, const ProductionFac
     if (!row) return call.Refuse(400);
     if (facilities.Has(row->id)) return Show<ProductionFacilityCreateApiResponse>(*facilities[row->id]);
 
+    call.player->PayJewelOrCoin(row->priceJewel, row->priceCoin);
+    call.player->touched.decos.push_back(row->decoId);
     auto facility = Rec<FacilityData>::New();
     facility->buildStartTime = request.createdAt;
     facility->buildEndTime = request.createdAt + int64_t(row->buildTime) * 1000;
@@ -125,6 +144,7 @@ template <class Request>
 static ProductionFacilityShortenApiResponse ShortenBuilding(Call& call, const Request& request) {
     const Rec<FacilityData> facility = FindFacility(call, request.facilityId);
     if (!facility) return call.Refuse(400);
+    if (call.player) call.player->PayWait(facility->buildEndTime);      // a video costs nothing
     facility->buildEndTime = std::min(facility->buildEndTime, request.shortenedAt);
     return Show<ProductionFacilityShortenApiResponse>(*facility);
 }
@@ -132,7 +152,10 @@ static ProductionFacilityShortenApiResponse ShortenBuilding(Call& call, const Re
 template <class Request>
 static SessionResponse AddSlot(Call& call, const Request& request) {
     const Rec<FacilityData> facility = FindFacility(call, request.facilityId);
-    if (!facility) return call.Refuse(400);
+    const auto price = MasterDataManager::Facility.GetPriceSlot(request.facilityId, facility->slotExpansionCount);
+    if (!facility || !price) return call.Refuse(400);
+    if (std::is_same_v<Request, ProductionAnimalExpandApi>) call.player->Pay(*price);
+    else CoreDataService::UseJewel(*price);
     facility->slotExpansionCount++;
     facility->slots.push_back(Rec<UserData::FacilitySlotData>::New());
     return {};
@@ -157,6 +180,7 @@ static void Hurry(FacilityData& facility, int64_t now) {
 
 static SpecialItemUseApiResponse UseBoost(Call& call, const SpecialItemUseApi& request) {
     UserData::UserData1& farm = *call.Mine().farm;
+    call.player->Pay(0, {{request.itemId, 1}});
     auto status = Rec<UserData::SpecialItemStatus>::New(
         UserData::SpecialItemStatus{request.usedAt + BOOST_TIME, request.itemId, request.usedAt, true});
     farm.specialItemStatusData->statusList[request.itemId] = status;
@@ -167,6 +191,7 @@ static SpecialItemUseApiResponse UseBoost(Call& call, const SpecialItemUseApi& r
     for (const auto& [id, facility] : farm.facilityList->facilities) {
         const Master::Facility* row = MasterDataManager::Facility.FindById(id);
         if (!row || row->type != 4) continue;
+        Workshops::Finish(*facility, request.usedAt, true);
         Hurry(*facility, request.usedAt);
         reply.facilities[id] = facility;
     }
@@ -177,8 +202,9 @@ static SpecialItemUseApiResponse UseBoost(Call& call, const SpecialItemUseApi& r
 
 template <class Batch>
 static SessionResponse PlayBatch(Call& call, const Batch& batch) {
+    Player player(call.Mine(), call.now);
     for (const BatchActionValue& action : batch.actions)
-        if (!PlayAction(call, action)) return call.Refuse(400);
+        if (!PlayAction(player, action)) return call.Refuse(400);
     return {};
 }
 

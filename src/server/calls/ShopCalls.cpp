@@ -7,6 +7,7 @@
 #include "server/Counters.h"
 #include "server/farms/Farms.h"
 #include "server/offers/Boxes.h"
+#include "server/play/Player.h"
 
 namespace Olvo::Server {
 
@@ -34,9 +35,13 @@ static SessionResponse CheckLimited(Call& call, const ShopLimitedCheckApi& reque
     return {};
 }
 
-static List<Rec<RecipeCount>> OpenIfBox(Account& account, int presentType, int targetId) {
+// Hands over what was paid; a box is opened.
+static List<Rec<RecipeCount>> Take(Call& call, int presentType, int targetId, int amount) {
+    call.player->Grant(PresentType(presentType), targetId, amount);
     if (presentType != int(PresentType::BOX)) return List<Rec<RecipeCount>>::Empty();
-    return Boxes::Open(targetId, Next(account, Counter::BOX, targetId));
+    const auto recipes = Boxes::Open(targetId, Next(call.Mine(), Counter::BOX, targetId));
+    call.player->GrantLater(recipes);
+    return recipes;
 }
 
 static ShopBuyApiResponse BuyDaily(Call& call, const ShopDailyBuyApi& request) {
@@ -44,8 +49,10 @@ static ShopBuyApiResponse BuyDaily(Call& call, const ShopDailyBuyApi& request) {
         if (good->id != request.dailyShopId) continue;
         if (good->purchasedAt) return call.Refuse(400);
         good->purchasedAt = request.purchasedAt;
+        call.player->PayJewelOrCoin(good->jewelPrice, good->coinPrice);
         ShopBuyApiResponse reply;
-        reply.boxItems = OpenIfBox(call.Mine(), good->presentType, good->targetId);
+        reply.boxItems = Take(call, good->presentType, good->targetId, good->amount);
+        call.player->Progress(QuestType::DAILY_SHOP, 1);
         return reply;
     }
     return call.Refuse(400);
@@ -58,19 +65,30 @@ static ShopBuyApiResponse BuyLimited(Call& call, const ShopLimitedBuyApi& reques
         if (offer->oneTime && offer->purchased) return call.Refuse(400);
         if (offer->oneTime) account.own->bought.push_back(offer->id);
         offer->purchased = offer->oneTime;
+        call.player->PayJewelOrCoin(offer->priceType == 2 ? offer->price : 0, offer->priceType == 3 ? offer->price : 0);
         ShopBuyApiResponse reply;
-        reply.boxItems = OpenIfBox(account, offer->presentType, offer->targetId);
-        if (!offer->lootBoxItems.empty())
-            reply.lootBoxItem = Rec<UserData::LootBoxItem>::New(Boxes::DrawOne(
-                *offer, account.farm->costumeList->ownCostumes, Next(account, Counter::LOOT_BOX, offer->id % 10)));
+        reply.boxItems = List<Rec<RecipeCount>>::Empty();
+        if (offer->lootBoxItems.empty()) {
+            reply.boxItems = Take(call, offer->presentType, offer->targetId, offer->amount);
+            return reply;
+        }
+        const UserData::LootBoxItem drawn = Boxes::DrawOne(*offer, account.farm->costumeList->ownCostumes,
+                                                           Next(account, Counter::LOOT_BOX, offer->id % 10));
+        call.player->GrantLater(PresentType(drawn.presentType), drawn.targetId, drawn.amount);
+        reply.lootBoxItem = Rec<UserData::LootBoxItem>::New(drawn);
         return reply;
     }
     return call.Refuse(400);
 }
 
 static ShopBuyApiResponse BuyPermanent(Call& call, const ShopPermanentBuyApi& request) {
+    const bool isBox = request.presentType == int(PresentType::BOX);
+    const Master::Box* box = isBox ? MasterDataManager::Box.FindById(request.targetId) : nullptr;
+    const Master::Item* item = isBox ? nullptr : MasterDataManager::Item.FindById(request.targetId);
+    if (!box && (!item || item->jewel <= 0)) return call.Refuse(400);
+    call.player->PayJewelOrCoin(box ? box->jewel : item->jewel, box ? box->coin : 0);
     ShopBuyApiResponse reply;
-    reply.boxItems = OpenIfBox(call.Mine(), request.presentType, request.targetId);
+    reply.boxItems = Take(call, request.presentType, request.targetId, 1);
     return reply;
 }
 
@@ -97,6 +115,9 @@ static SessionResponse BuyForMoney(Call& call, const Request& request) {
     const Master::Jewel* product = MasterDataManager::Jewel.FindByProductId(productId);
     if (!product) return call.Refuse(400);
     if (!Book(call, receipt)) return call.Refuse(409);
+    CoreDataService::PurchaseJewel(*product, {});
+    if (product->coin) CoreDataService::AddCoin(product->coin);
+    if (product->hammer) call.player->AddItem(MasterDataManager::Setting.GetIntValue("warehouse_expansion_item_id"), product->hammer);
     if (product->onetime) call.Mine().offers->iapPermanentPackData->purchasedProductIds.push_back(productId);
     return {};
 }
@@ -107,6 +128,11 @@ static IAPLimitedApiResponse BuyLimitedPack(Call& call, const Request& request) 
     for (const auto& pack : call.Mine().offers->iapLimitedShopData->iapLimitedShopList) {
         if (pack->productId != productId) continue;
         if (!Book(call, receipt)) return call.Refuse(409);
+        // The device grants what was bought in this run. A purchase that is sent again comes as a present.
+        for (const auto& item : pack->items) {
+            if (request.caller == 1) call.player->Grant(PresentType(item->presentType), item->targetId, item->amount);
+            else Farms::AddPresent(call.Mine(), item->presentType, item->targetId, item->amount, "server_present_purchase", call.now);
+        }
         pack->purchased = true;
         call.Mine().own->bought.push_back(pack->id);
         IAPLimitedApiResponse reply;

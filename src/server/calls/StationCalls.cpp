@@ -7,6 +7,7 @@
 #include "server/Social.h"
 #include "server/offers/Boxes.h"
 #include "server/offers/Trains.h"
+#include "server/play/Player.h"
 
 namespace Olvo::Server {
 
@@ -15,6 +16,7 @@ using UserData::TrainData;
 using UserData::TrainItem;
 
 static constexpr int ALREADY_LOADED = 7001;
+static constexpr int WITH_ITEMS = 1, WITH_COUPON = 2, WITH_VIDEO = 3;
 
 static Rec<TrainData> FindTrain(const Account& account, int index) {
     for (const auto& train : account.farm->stationData->trains)
@@ -49,12 +51,15 @@ static StationApiResponse Show(Call& call, const StationShowApi&) { return ShowS
 
 static SessionResponse Repair(Call& call, const StationBuildStartApi& request) {
     const int64_t length = MasterDataManager::Setting.GetIntValue("station_repare_sec") * int64_t(1000);
+    call.player->Pay(MasterDataManager::Setting.GetIntValue("station_unlock_coin"));
     call.Mine().farm->stationData->station->unlockTime = request.startedAt + length;
     return {};
 }
 
 static SessionResponse ShortenRepair(Call& call, const StationBuildShortenApi& request) {
-    call.Mine().farm->stationData->station->unlockTime = request.shortenedAt;
+    int64_t& end = call.Mine().farm->stationData->station->unlockTime;
+    call.player->PayWait(end);
+    end = request.shortenedAt;
     return {};
 }
 
@@ -67,17 +72,28 @@ static StationApiResponse CompleteRepair(Call& call, const StationBuildCompleteA
 
 static StationApiResponse AddTrain(Call& call, const StationAddTrainApi& request) {
     if (request.index < 0 || request.index > 2) return call.Refuse(400);
-    if (!FindTrain(call.Mine(), request.index))
-        call.Mine().farm->stationData->trains.push_back(Rec<TrainData>::New(NextTrain(call.Mine(), request.index)));
+    if (FindTrain(call.Mine(), request.index)) return ShowStation(call);
+    if (request.index > 0) call.player->Pay(MasterDataManager::Setting.GetIntValue(request.index == 1 ? "train2_unlock_coin" : "train3_unlock_coin"));
+    call.Mine().farm->stationData->trains.push_back(Rec<TrainData>::New(NextTrain(call.Mine(), request.index)));
     return ShowStation(call);
 }
 
 // --- Loads ---
 
+// Pays and rewards what was loaded.
+static void PayLoad(Call& call, const TrainItem& slot, int method, int64_t at, int bonusXp) {
+    if (method == WITH_ITEMS) call.player->Pay(0, {{slot.itemId, slot.itemCount}});
+    if (method == WITH_COUPON) call.player->Pay(0, {{MasterDataManager::Setting.GetIntValue("train_coupon_item_id"), 1}});
+    const Master::Item* item = MasterDataManager::Item.FindById(slot.itemId);
+    const int xp = item ? slot.itemCount * (item->orderXp + item->orderCoin) : 0;
+    call.player->AddXp(bonusXp + xp, at, CoreDataService::AddXPType::NONE);
+}
+
 // A full train leaves at once.
-static void LeaveIfFull(TrainData& train, int64_t now) {
+static void LeaveIfFull(Account& account, TrainData& train, int64_t now) {
     for (const auto& item : train.items)
         if (!item->loaded) return;
+    ProgressQuests(account, QuestType::TRAIN, 1, 0, now);
     train.departureTime = now;
     train.arrivalTime = now + Trains::TravelTime(train.index);
 }
@@ -88,8 +104,9 @@ static StationTrainApiResponse Load(Call& call, const StationLoadItemsApi& reque
     if (!slot) return call.Refuse(400);
     if (slot->loaded || slot->helpCompleted) return call.Refuse(400, ALREADY_LOADED);
     slot->loaded = true;
-    if (request.method == 3) call.Mine().offers->rewardVideoData->trainLoad = request.loadedAt;
-    LeaveIfFull(*train, request.loadedAt);
+    PayLoad(call, *slot, request.method, request.loadedAt, 0);
+    if (request.method == WITH_VIDEO) call.Mine().offers->rewardVideoData->trainLoad = request.loadedAt;
+    LeaveIfFull(call.Mine(), *train, request.loadedAt);
     return ShowTrain(train);
 }
 
@@ -106,6 +123,9 @@ static SessionResponse Help(Call& call, const StationHelpLoadApi& request) {
     if (!slot) return call.Refuse(400);
     if (!slot->helpRequested || slot->helpCompleted || slot->loaded) return call.Refuse(400, ALREADY_LOADED);
     const UserData::CoreData& core = *call.Mine().farm->coreData;
+    const int thanks = MasterDataManager::Setting.GetIntValue("help_load_bonus_xp_base_amount") +
+                       std::min(core.lv, MasterDataManager::Setting.GetIntValue("help_load_bonus_xp_max_lv"));
+    PayLoad(call, *slot, request.method, request.loadedAt, thanks);
     slot->helpCompleted = true;
     slot->helperId = call.userId;
     slot->helperName = core.name;
@@ -121,7 +141,7 @@ static StationTrainApiResponse Thank(Call& call, const StationSendHelpRewardApi&
     const Rec<TrainItem> slot = FindSlot(train, request.itemIndex);
     if (!slot || !slot->helpCompleted) return call.Refuse(400);
     slot->loaded = slot->helpRewardSent = true;
-    LeaveIfFull(*train, request.sentAt);
+    LeaveIfFull(call.Mine(), *train, request.sentAt);
     return ShowTrain(train);
 }
 
@@ -130,6 +150,7 @@ static StationTrainApiResponse Thank(Call& call, const StationSendHelpRewardApi&
 static StationTrainApiResponse ShortenArrival(Call& call, const StationShortenTrainArrivalApi& request) {
     const Rec<TrainData> train = FindTrain(call.Mine(), request.trainIndex);
     if (!train || train->arrivalTime == 0) return call.Refuse(400);
+    call.player->PayWait(train->arrivalTime);
     train->arrivalTime = std::min(train->arrivalTime, request.shortenedAt);
     return ShowTrain(train);
 }
@@ -139,8 +160,11 @@ static StationReceiveRewardApiResponse ReceiveReward(Call& call, const StationRe
     if (!train || train->arrivalTime == 0) return call.Refuse(400);
     StationReceiveRewardApiResponse reply;
     reply.boxItems = List<Rec<RecipeCount>>::Empty();
-    if (train->rewardItem->presentType == int(PresentType::BOX))
-        reply.boxItems = Boxes::Open(train->rewardItem->presentCode, Next(call.Mine(), Counter::BOX, train->rewardItem->presentCode));
+    const PresentData reward = *train->rewardItem;
+    call.player->Grant(PresentType(reward.presentType), reward.presentCode, reward.presentAmount);
+    if (reward.presentType == int(PresentType::BOX))
+        reply.boxItems = Boxes::Open(reward.presentCode, Next(call.Mine(), Counter::BOX, reward.presentCode));
+    call.player->GrantLater(reply.boxItems);
     *train = NextTrain(call.Mine(), request.trainIndex);
     reply.train = train;
     return reply;

@@ -81,6 +81,11 @@ static void Introduce(Account& account, const Str& lang) {
 
 // --- Levels ---
 
+void AddLevelQuests(Account& account, int fromLevel, int toLevel) {
+    for (const QuestData& quest : Quests::OneTime(fromLevel + 1, toLevel))
+        account.farm->questData->quests.push_back(Rec<QuestData>::New(quest));
+}
+
 void GrantLevel(Account& account, int fromLevel, int toLevel) {
     CoreData& core = *account.farm->coreData;
     core.lv = toLevel;
@@ -89,8 +94,7 @@ void GrantLevel(Account& account, int fromLevel, int toLevel) {
             account.farm->nicknameList->ownNicknames.push_back(nickname.id);
             core.nickname = nickname.id;
         }
-    for (const QuestData& quest : Quests::OneTime(fromLevel + 1, toLevel))
-        account.farm->questData->quests.push_back(Rec<QuestData>::New(quest));
+    AddLevelQuests(account, fromLevel, toLevel);
 }
 
 // --- The beginning ---
@@ -148,9 +152,7 @@ static void LayGrown(Account& account, int64_t now) {
         if (recipe->unlockLv <= GROWN_LEVEL) farm.recipeList->ownRecipes[recipe->id] = recipe->rarity == 1 ? 6 : 5;
     for (const auto& [decoId, count] : farm.decoList->ownDecos) farm.decoList->checkedDecos.push_back(decoId);
     for (int id : farm.farmData->expansion) {
-        const Master::Expansion* block = nullptr;
-        for (const Master::Expansion* row : MasterDataManager::Expansion.GetValues())
-            if (row->id == id) block = row;
+        const Master::Expansion* block = MasterDataManager::Expansion.FindById(id);
         const Master::Chara* chara = block && block->unlockChara ? MasterDataManager::Chara.FindById(block->unlockChara) : nullptr;
         if (chara && chara->iconId) farm.iconList->ownIcons.push_back(chara->iconId);
     }

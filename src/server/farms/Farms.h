@@ -16,8 +16,9 @@ void FinishTutorial(Account& account, int64_t now);
 // All that changes with the day: boards without a gap, shops, campaigns and events. At each login.
 void Refresh(Account& account, int64_t now);
 
-// What belongs to a level: orders, quests, nickname.
+// For farms that begin at a level: its nickname and quests.
 void GrantLevel(Account& account, int fromLevel, int toLevel);
+void AddLevelQuests(Account& account, int fromLevel, int toLevel);
 
 void AddPresent(Account& account, int presentType, int code, int count, const char* messageKey, int64_t now);
 

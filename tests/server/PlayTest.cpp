@@ -1,0 +1,151 @@
+#include <gtest/gtest.h>
+
+#include "base/Json.h"
+#include "base/Log.h"
+#include "rules/net/BatchActions.h"
+#include "server/MasterDocument.h"
+#include "server/farms/Farms.h"
+#include "server/play/Actions.h"
+#include "server/play/Player.h"
+
+namespace Olvo::Server {
+
+using namespace Net::Api;
+
+static constexpr int64_t NOW = 1766725200000;
+static constexpr int64_t MINUTE = 60 * 1000;
+static constexpr int WHEAT = 100000, MILK = 300000, BREAD = 400000;
+static constexpr int BARN = 1030001, BAKERY = 1040001, FIRST_FIELD = 1010001;
+
+class PlayTest : public testing::Test {
+protected:
+    Account account;
+    static inline std::vector<std::string> warnings;
+
+    void SetUp() override {
+        MasterDocument::Load(SOURCE_DIR "/content");
+        account = Farms::Create(100000050, "EN", Start::NEW, NOW);
+        account.offers->decoBonusData->decoBonusBase->id = 0;      // no campaign
+        warnings.clear();
+        static const bool once = (Log::OnMessage.Always([](Log::Kind kind, const std::string& text) {
+            if (kind == Log::Kind::WARNING) warnings.push_back(text);
+        }), true);
+        (void)once;
+    }
+
+    // The claim is the text that the client would hash.
+    template <class Action>
+    void Do(Action action, int64_t at, const std::string& claim = "") {
+        action.t = at;
+        if constexpr (requires { action.updatedStatus; })
+            if (!claim.empty()) action.updatedStatus = UpdatedStatus::CreateHash(claim);
+        Player player(account, at);
+        ASSERT_TRUE(PlayAction(player, {action.type, JsonUtil::ToJson(action)}));
+    }
+    int Count(int itemId) { return account.farm->itemList->items.Get(itemId); }
+    UserData::CoreData& Core() { return *account.farm->coreData; }
+    UserData::FacilityData& Facility(int id) { return *account.farm->facilityList->facilities.Get(id); }
+};
+
+TEST_F(PlayTest, FromSeedToBread) {
+    const int coin = Core().coin, xp = Core().xp, wheat = Count(WHEAT), milk = Count(MILK);
+    PlantCreateAction plant;
+    plant.facilityId = FIRST_FIELD;
+    plant.itemId = WHEAT;
+    plant.plantedAt = NOW;
+    Do(plant, NOW, TextOf("xp=", xp, "|jewel=", Core().jewelFree, "|coin=", coin - 1, "|items=|decos=|profileIcons=|recipes=|nicknames=|costumes="));
+    EXPECT_EQ(Facility(FIRST_FIELD).cropEndTime, NOW + MINUTE);
+
+    PlantHarvestAction harvest;
+    harvest.facilityId = FIRST_FIELD;
+    harvest.itemId = WHEAT;
+    harvest.harvestedAt = NOW + MINUTE;
+    Do(harvest, NOW + MINUTE,
+       TextOf("xp=", xp + 1, "|jewel=", Core().jewelFree, "|coin=", coin - 1, "|items=100000:", wheat + 1,
+              "|decos=|profileIcons=|recipes=|nicknames=|costumes="));
+    EXPECT_EQ(Count(WHEAT), wheat + 1);
+
+    AnimalStartAction feed;
+    feed.facilityId = BARN;
+    feed.slotIndexes = {1};
+    feed.productionStratTime = NOW + 2 * MINUTE;
+    Do(feed, feed.productionStratTime);
+    AnimalAcquireAction collect;
+    collect.facilityId = BARN;
+    collect.count = 1;
+    collect.startedAt = collect.acquiredAt = NOW + 4 * MINUTE;
+    Do(collect, collect.acquiredAt);
+    EXPECT_EQ(Count(MILK), milk + 1);
+    EXPECT_EQ(Count(WHEAT), wheat);
+
+    FactoryStartAction bake;
+    bake.facilityId = BAKERY;
+    bake.itemId = BREAD;
+    bake.productionStratTime = NOW + 5 * MINUTE;
+    Do(bake, bake.productionStratTime);
+    FactoryAcquireAction take;
+    take.facilityId = BAKERY;
+    take.showcaseIndexes = {0};
+    take.startedAt = take.acquiredAt = NOW + 7 * MINUTE;
+    Do(take, take.acquiredAt);
+    EXPECT_EQ(Count(BREAD), 1);
+    EXPECT_EQ(Core().xp, xp + 1 + 3 + 4);
+    EXPECT_TRUE(warnings.empty()) << warnings[0];
+}
+
+TEST_F(PlayTest, AQueueMovesUpWhenItsFirstIsHurried) {
+    account.farm->itemList->items[WHEAT] = account.farm->itemList->items[MILK] = 5;
+    const int jewels = Core().jewelFree;
+    FactoryStartAction bake;
+    bake.facilityId = BAKERY;
+    bake.itemId = BREAD;
+    for (int i = 0; i < 3; i++) {
+        bake.productionStratTime = NOW + i * 1000;
+        Do(bake, bake.productionStratTime);
+    }
+    EXPECT_EQ(Facility(BAKERY).slots[2]->endTime, NOW + 6 * MINUTE);
+    FactoryShortenAction hurry;
+    hurry.facilityId = BAKERY;
+    hurry.shortenedAt = NOW + MINUTE;
+    Do(hurry, hurry.shortenedAt);
+    EXPECT_EQ(Core().jewelFree, jewels - 1);
+    EXPECT_EQ(Facility(BAKERY).slots[1]->startTime, NOW + MINUTE);
+    EXPECT_EQ(Facility(BAKERY).slots[2]->endTime, NOW + 5 * MINUTE);
+}
+
+TEST_F(PlayTest, ThingsGoToTheStoreRoomAndBack) {
+    static constexpr int SUNFLOWER = 4002000;
+    const size_t tiles = account.farm->farmData->tiles.size();
+    const int coin = Core().coin;
+    DecoStoreAction store;
+    store.x = 23;
+    store.y = 18;
+    Do(store, NOW);
+    EXPECT_EQ(account.farm->farmData->tiles.size(), tiles - 1);
+    DecoPutAction put;
+    put.decoId = SUNFLOWER;
+    put.x = put.y = 27;
+    Do(put, NOW);
+    DecoCreatePutAction another;
+    another.decoId = SUNFLOWER;
+    another.x = 28;
+    another.y = 27;
+    Do(another, NOW);
+    EXPECT_EQ(account.farm->decoList->ownDecos.Get(SUNFLOWER), 2);
+    EXPECT_EQ(Core().coin, coin - 30);
+    for (const auto& quest : account.farm->questData->quests)
+        EXPECT_EQ(quest->progress, quest->id == 1003 ? 1 : 0);
+}
+
+TEST_F(PlayTest, TellsWhenTheClientClaimsAnotherState) {
+    ItemSellAction sell;
+    sell.soldItems[WHEAT] = 1;
+    Do(sell, NOW, "xp=1000000");
+    ASSERT_EQ(warnings.size(), 1u);
+    EXPECT_NE(warnings[0].find("item-sell"), std::string::npos);
+    DecoStoreAction nothing;
+    Do(nothing, NOW);                       // there is nothing at 0, 0
+    EXPECT_EQ(warnings.size(), 2u);
+}
+
+}  // namespace Olvo::Server
