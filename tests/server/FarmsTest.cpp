@@ -16,9 +16,11 @@ static constexpr int64_t MONDAY = 1766934000000;        // 29 December 2025, mid
 
 class FarmsTest : public testing::Test {
 protected:
+    Subscription listening;
+
     void SetUp() override {
         MasterDocument::Load(SOURCE_DIR "/content");
-        Log::OnMessage.Always([](Log::Kind kind, const std::string& text) {
+        listening = Log::OnMessage.Subscribe([](Log::Kind kind, const std::string& text) {
             if (kind != Log::Kind::PLAIN) ADD_FAILURE() << text;
         });
     }

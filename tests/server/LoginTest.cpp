@@ -1,69 +1,11 @@
-#include <gtest/gtest.h>
-
-#include "ServerProcess.h"
-#include "base/Clock.h"
-#include "base/Http.h"
-#include "base/Preferences.h"
-#include "rules/Services.h"
-#include "rules/master/MasterDataManager.h"
-#include "rules/master/MasterFiles.h"
+#include "GameClient.h"
 #include "rules/api/FarmMessages.h"
-#include "rules/net/ApiResponseError.h"
 #include "rules/net/BatchActions.h"
-#include "rules/net/NetworkManager.h"
-#include "rules/net/UrlListManager.h"
 #include "rules/userdata/CoreDataService.h"
-#include "rules/userdata/LocalSaveDataService.h"
-#include "rules/userdata/LoginService.h"
 
 namespace Olvo {
 
-struct Teller : LoginHandler {
-    Routine DownloadAssets(List<Rec<UserData::Asset>>, int, int, std::shared_ptr<bool> isSuccess) override {
-        *isSuccess = true;
-        co_return;
-    }
-    void OnError(const ApiResponseError& error) override { errors += error.messageKey + " "; }
-    void OnProgress(int percent) override {
-        EXPECT_GE(percent, last);
-        last = percent;
-    }
-    std::string errors;
-    int last = 0;
-};
-
-static bool Login(Teller& teller) {
-    RoutineOwner owner;
-    LoginService login(teller);
-    const RoutineHandle chain = owner.Start(login.Start());
-    while (chain.IsRunning()) {
-        Clock::NextFrame(1.0 / 60);
-        Http::Update();
-        while (Http::IsBusy()) Http::Wait(50);
-        Routines::Update();
-        NetworkManager::LateUpdate();
-    }
-    return login.IsSuccess();
-}
-
-class LoginTest : public testing::Test {
-protected:
-    LoginTest() {
-        MasterFiles::SetFolder(SOURCE_DIR "/content");
-        StartRules();
-        StartClient();
-    }
-
-    // The device knows no more than what it has stored.
-    void StartClient() {
-        ResetServices();
-        Preferences::Open(server.folder / "save");
-        LocalSaveDataService::Load();
-        UrlListManager::SetCurrent(UrlListManager::UrlList::CreateLocalServer("127.0.0.1", server.Port()));
-    }
-
-    ServerProcess server;
-};
+class LoginTest : public GameClientTest {};
 
 TEST_F(LoginTest, FindsThePlayerAgainAfterBothSidesStartedAnew) {
     Teller first;
@@ -100,23 +42,15 @@ TEST_F(LoginTest, ABatchOutlivesAKilledServer) {
     ASSERT_TRUE(Login(teller)) << teller.errors;
     std::string batchError;
     NetworkManager::OnBatchError = [&batchError](const ApiResponseError& error) { batchError = error.messageKey; };
-    const auto frame = [] {
-        while (Http::IsBusy()) Http::Wait(50);
-        Clock::NextFrame(1.0 / 60);
-        Routines::Update();
-        NetworkManager::LateUpdate();
-    };
     for (int round = 0; round < 3; round++) {
         Net::Api::DecoCheckAction look;
         look.decoIds = {1010000};
         NetworkManager::BatchUpdate(look);
         NetworkManager::OnApplicationPause();       // under way
         server.Kill();
-        for (int i = 0; i < 60; i++) frame();
+        for (int i = 0; i < 60; i++) Frame();
         server.Start();
-        const auto after = NetworkManager::SendQueue(Net::Api::ItemsShowApi());
-        while (after->KeepWaiting()) frame();
-        EXPECT_TRUE(after->IsSuccess());
+        EXPECT_TRUE(Send(Net::Api::ItemsShowApi())->IsSuccess());
         EXPECT_EQ(batchError, "");
     }
     NetworkManager::OnBatchError.Clear();

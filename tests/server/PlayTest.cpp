@@ -20,17 +20,16 @@ static constexpr int BARN = 1030001, BAKERY = 1040001, FIRST_FIELD = 1010001;
 class PlayTest : public testing::Test {
 protected:
     Account account;
-    static inline std::vector<std::string> warnings;
+    std::vector<std::string> warnings;
+    Subscription listening;
 
     void SetUp() override {
         MasterDocument::Load(SOURCE_DIR "/content");
         account = Farms::Create(100000050, "EN", Start::NEW, NOW);
         account.offers->decoBonusData->decoBonusBase->id = 0;      // no campaign
-        warnings.clear();
-        static const bool once = (Log::OnMessage.Always([](Log::Kind kind, const std::string& text) {
+        listening = Log::OnMessage.Subscribe([this](Log::Kind kind, const std::string& text) {
             if (kind == Log::Kind::WARNING) warnings.push_back(text);
-        }), true);
-        (void)once;
+        });
     }
 
     // The claim is the text that the client would hash.

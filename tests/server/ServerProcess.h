@@ -10,6 +10,10 @@
 #include <unistd.h>
 #include <vector>
 
+#include <gtest/gtest.h>
+
+#include "base/Http.h"
+
 namespace Olvo {
 
 class ServerProcess {
@@ -55,6 +59,15 @@ public:
     }
 
     void Kill() { End(SIGKILL); }
+
+    // Orders trouble, see server/Fault.h.
+    void Trouble(const std::string& faults) const {
+        Http::Request request{Http::Method::POST, At("faults")};
+        request.body = Bytes(faults.begin(), faults.end());
+        const auto transfer = Http::Send(request);
+        while (!transfer->IsDone()) Http::Wait(50);
+        EXPECT_EQ(transfer->Status(), 200) << faults;
+    }
 
     int Port() const { return port; }
     std::string At(const std::string& path) const { return "http://127.0.0.1:" + std::to_string(port) + "/" + path; }

@@ -32,13 +32,6 @@ protected:
         const auto reply = asking.Call(ShowUserData1Api());
         return reply ? reply->userData1->coreData->name : "no reply";
     }
-    void Order(const std::string& faults) {
-        Http::Request request{Http::Method::POST, server.At("faults")};
-        request.body = Bytes(faults.begin(), faults.end());
-        const auto transfer = Http::Send(request);
-        while (!transfer->IsDone()) Http::Wait(50);
-        ASSERT_EQ(transfer->Status(), 200);
-    }
 };
 
 TEST_F(SessionTest, EachReplyBringsAnotherSession) {
@@ -55,7 +48,7 @@ TEST_F(SessionTest, AResendIsAnsweredAgainButNotDoneAgain) {
     const int32_t orderId = client.Call(ShowUserData1Api())->userData1->orderList->orders[0]->orderId;
     OrderDeliverApi deliver;
     deliver.orderId = orderId;
-    Order(R"([{"path":"api/v1/orders/deliver","lost":true}])");
+    server.Trouble(R"([{"path":"api/v1/orders/deliver","lost":true}])");
     const RawClient::Sent sent = client.Pack(deliver);
     ASSERT_TRUE(client.Post(sent)->IsNetworkError());
 
@@ -165,7 +158,7 @@ TEST_F(SessionTest, RefusesNamesThatCannotBeShown) {
 }
 
 TEST_F(SessionTest, AnswersWithTheOrderedFaults) {
-    Order(R"([{"path":"*","status":503,"body":"{\"maintenanceUrl\":\"http://a/\",\"firstRelease\":true}"},
+    server.Trouble(R"([{"path":"*","status":503,"body":"{\"maintenanceUrl\":\"http://a/\",\"firstRelease\":true}"},
               {"path":"*","newerMaster":1}])");
     const auto closed = client.Post(client.Pack(ItemsShowApi()));
     EXPECT_EQ(closed->Status(), 503);

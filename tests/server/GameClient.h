@@ -1,0 +1,75 @@
+#pragma once
+// The game's own connection to a server of the test: its queue, its login, its stored account.
+
+#include <gtest/gtest.h>
+
+#include "ServerProcess.h"
+#include "base/Clock.h"
+#include "base/Http.h"
+#include "base/Preferences.h"
+#include "rules/Services.h"
+#include "rules/master/MasterFiles.h"
+#include "rules/net/ApiResponseError.h"
+#include "rules/net/NetworkManager.h"
+#include "rules/net/UrlListManager.h"
+#include "rules/userdata/LocalSaveDataService.h"
+#include "rules/userdata/LoginService.h"
+
+namespace Olvo {
+
+struct Teller : LoginHandler {
+    Routine DownloadAssets(List<Rec<UserData::Asset>>, int, int, std::shared_ptr<bool> isSuccess) override {
+        *isSuccess = true;
+        co_return;
+    }
+    void OnError(const ApiResponseError& error) override { errors += error.messageKey + " "; }
+    void OnProgress(int percent) override {
+        EXPECT_GE(percent, last);
+        last = percent;
+    }
+    std::string errors;
+    int last = 0;
+};
+
+class GameClientTest : public testing::Test {
+protected:
+    GameClientTest() {
+        MasterFiles::SetFolder(SOURCE_DIR "/content");
+        StartRules();
+        StartClient();
+    }
+
+    // The device knows no more than what it has stored.
+    void StartClient() {
+        ResetServices();
+        Preferences::Open(server.folder / "save");
+        LocalSaveDataService::Load();
+        UrlListManager::SetCurrent(UrlListManager::UrlList::CreateLocalServer("127.0.0.1", server.Port()));
+    }
+
+    static void Frame() {
+        while (Http::IsBusy()) Http::Wait(50);
+        Clock::NextFrame(1.0 / 60);
+        Routines::Update();
+        NetworkManager::LateUpdate();
+    }
+
+    static bool Login(Teller& teller) {
+        RoutineOwner owner;
+        LoginService login(teller);
+        const RoutineHandle chain = owner.Start(login.Start());
+        while (chain.IsRunning()) Frame();
+        return login.IsSuccess();
+    }
+
+    template <class Request>
+    auto Send(Request request) {
+        const auto api = NetworkManager::SendQueue(std::move(request));
+        while (api->KeepWaiting()) Frame();
+        return api;
+    }
+
+    ServerProcess server;
+};
+
+}  // namespace Olvo
