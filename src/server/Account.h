@@ -18,9 +18,11 @@ struct OwnState {
     int32_t fishingCleared = 0;
     int32_t lastInboxId = 0;
     List<int32_t> bought;           // limited offers that are sold once
+    int64_t helpAskedAt = 0;        // when help with a train was last asked for
     List<int32_t> helped;           // own trains that others have loaded since the last sync
+    List<Rec<UserData::EventHistory>> history;      // visits that the player took part in, the latest first
     FIELDS(OwnState, lang, createdAt, counters, receipts, transferCode, likesDay, fishingEnd, fishingSession, fishingCleared,
-           lastInboxId, bought, helped)
+           lastInboxId, bought, helpAskedAt, helped, history)
 };
 
 struct Account {

@@ -1,5 +1,6 @@
 #include "server/Call.h"
 
+#include "base/Log.h"
 #include "server/play/Player.h"
 
 namespace Olvo::Server {
@@ -24,12 +25,25 @@ void Calls::Add(const ApiPath& path, std::function<std::string(Call&, std::strin
     entries[path.Path] = {path.IsCrypt, std::move(answer)};
 }
 
-void Calls::Play(Call& call, const Str& updatedStatus, const char* path, const std::function<void()>& answer) {
+void Calls::Play(Call& call, const char* path, const Str& claimed, const std::function<void()>& play, const Answer& answer) {
     Player player(call.Mine(), call.now);
     call.player = &player;
-    answer();
+    bool isSent = false;
+    player.answer = [&](std::string_view sentPath, const std::string& json) -> std::string {
+        if (sentPath != path || isSent) return {};
+        isSent = true;
+        Str claim;
+        const std::string reply = answer(&claim, json);
+        player.Compare(claimed, claim, path);
+        return reply;
+    };
+    if (play) play();
+    if (!isSent) {
+        if (play) Log::Warning("The user ", call.userId, " cannot have done this: ", path);
+        answer(nullptr, {});
+        if (!play && call.status == 200) player.Compare(claimed, path);
+    }
     call.player = nullptr;
-    if (call.status == 200) player.Compare(updatedStatus, path);
 }
 
 }  // namespace Olvo::Server

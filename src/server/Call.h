@@ -65,17 +65,28 @@ public:
     Calls();
     const Entry* Find(const std::string& path) const;
 
+    // `play` does what the player did through the rules' own service, which then sends the request itself. Without
+    // it `answer` also pays and grants, for as long as the rules have no such service.
     template <class Request>
-    void On(typename Request::Response (*answer)(Call&, const Request&)) {
-        Add(Request::PATH, [answer](Call& call, std::string_view json) -> std::string {
+    void On(typename Request::Response (*answer)(Call&, const Request&), void (*play)(const Request&) = nullptr) {
+        Add(Request::PATH, [answer, play](Call& call, std::string_view json) -> std::string {
             const Rec<Request> request = JsonUtil::ToObject<Request>(json);
             if (!request || !Begin(call, *request)) {
                 call.Refuse(400);
                 return {};
             }
             typename Request::Response reply;
-            if constexpr (requires { request->updatedStatus; })
-                Play(call, request->updatedStatus, Request::PATH.Path, [&] { reply = answer(call, *request); });
+            const auto finish = [&](Str* claim, std::string_view sent) {
+                if constexpr (requires { request->updatedStatus; }) {
+                    if (!sent.empty()) *claim = JsonUtil::ToObject<Request>(sent)->updatedStatus;
+                }
+                reply = answer(call, *request);
+                return call.status == 200 ? JsonUtil::ToJson(reply) : std::string();
+            };
+            Str claimed;
+            if constexpr (requires { request->updatedStatus; }) claimed = request->updatedStatus;
+            if (play) Play(call, Request::PATH.Path, claimed, [&] { play(*request); }, finish);
+            else if (requires { request->updatedStatus; }) Play(call, Request::PATH.Path, claimed, nullptr, finish);
             else reply = answer(call, *request);
             if (call.status != 200) return {};
             if constexpr (ISessionResponse<typename Request::Response>)
@@ -97,7 +108,8 @@ private:
         return request.t > 0 && (call.userId == 0 || request.userId == call.userId);
     }
 
-    static void Play(Call& call, const Str& updatedStatus, const char* path, const std::function<void()>& answer);
+    using Answer = std::function<std::string(Str* claim, std::string_view sent)>;       // gives the reply's text
+    static void Play(Call& call, const char* path, const Str& claimed, const std::function<void()>& play, const Answer& answer);
 
     std::map<std::string, Entry, std::less<>> entries;
 };

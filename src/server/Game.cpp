@@ -1,5 +1,7 @@
 #include "server/Game.h"
 
+#include <charconv>
+
 #include "base/CompressUtil.h"
 #include "base/CryptoUtil.h"
 #include "base/HashUtil.h"
@@ -12,6 +14,7 @@ namespace Olvo::Server {
 
 static constexpr size_t MAX_REQUEST = 8u << 20;         // inflated
 static constexpr int SESSION_ERROR = 1001;
+static constexpr int OLDEST_CLIENT = 1;                 // major version
 
 Game::Game(const Options& options) : options(options), store(options.data), archives(options.packed) {
     MasterDocument::Load(options.content);
@@ -26,10 +29,19 @@ void Game::SetAddresses(std::string newServer, std::string newSite) {
     site = std::move(newSite);
 }
 
+// Who does not tell is no game and may ask.
+static bool IsTooOld(const std::string& appVersion) {
+    int major = 0;
+    const char* end = appVersion.data() + appVersion.size();
+    return std::from_chars(appVersion.data(), end, major).ec == std::errc() && major < OLDEST_CLIENT;
+}
+
 Game::Reply Game::Answer(const Message& message) {
     const std::lock_guard lock(oneAtATime);
     const Calls::Entry* entry = calls.Find(message.path);
     if (!entry) return {404};
+
+    if (IsTooOld(message.appVersion)) return {406};
 
     Session session;
     if (entry->isCrypt) {

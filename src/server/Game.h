@@ -16,6 +16,7 @@ public:
     struct Message {
         std::string path;               // "api/v1/login"
         std::string sessionId;
+        std::string appVersion;
         Bytes body;
     };
     struct Reply {

@@ -61,7 +61,8 @@ void HttpFront::Parts::Post(const httplib::Request& request, httplib::Response& 
     if (fault.status) {
         reply = {fault.status, fault.errorCode, Bytes(fault.body.begin(), fault.body.end())};
     } else {
-        reply = game.Answer({path, request.get_header_value("x-kelo-session-id"), Bytes(body.begin(), body.end())});
+        reply = game.Answer({path, request.get_header_value("x-kelo-session-id"),
+                             request.get_header_value("x-kelo-app-version"), Bytes(body.begin(), body.end())});
     }
     if (fault.lost) return Lose(response);
     if (fault.cut) reply.body.resize(reply.body.size() / 2);

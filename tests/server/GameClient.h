@@ -33,7 +33,7 @@ struct Teller : LoginHandler {
 
 class GameClientTest : public testing::Test {
 protected:
-    GameClientTest() {
+    explicit GameClientTest(std::vector<std::string> flags = {}) : server(std::move(flags)) {
         MasterFiles::SetFolder(SOURCE_DIR "/content");
         StartRules();
         StartClient();

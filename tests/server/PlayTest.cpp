@@ -144,7 +144,7 @@ TEST_F(PlayTest, TellsWhenTheClientClaimsAnotherState) {
     EXPECT_NE(warnings[0].find("item-sell"), std::string::npos);
     DecoStoreAction nothing;
     Do(nothing, NOW);                       // there is nothing at 0, 0
-    EXPECT_EQ(warnings.size(), 2u);
+    EXPECT_NE(warnings.back().find("cannot have done this: deco-store"), std::string::npos);
 }
 
 }  // namespace Olvo::Server

@@ -2,12 +2,15 @@
 
 #include "base/CryptoUtil.h"
 #include "rules/api/AccountMessages.h"
+#include "rules/features/AllQuestService.h"
 #include "server/Archives.h"
 #include "server/Call.h"
 #include "server/Localized.h"
 #include "server/MasterDocument.h"
+#include "server/Social.h"
 #include "server/Texts.h"
 #include "server/farms/Farms.h"
+#include "server/farms/Neighbours.h"
 #include "server/offers/Bonuses.h"
 #include "server/play/Player.h"
 
@@ -25,6 +28,7 @@ static CreateUserApiResponse CreateUser(Call& call, const CreateUserApi& request
     Account account = Farms::Create(call.store.NextUserId(), lang, call.options.start, call.now);
     const std::string uuid = NewUuid();
     call.store.Add(account, uuid);
+    Neighbours::Greet(call.store, account.userId, call.now);
     return {account.userId, uuid};
 }
 
@@ -39,6 +43,9 @@ static LoginApiResponse Login(Call& call, const LoginApi& request) {
     Account& account = call.Mine();
     if (request.lang == "JA" || request.lang == "EN" || request.lang == "ZH_TW") account.own->lang = request.lang;
     Farms::Refresh(account, call.now);
+    Neighbours::BeginDay(call.store, call.now);
+    Neighbours::HelpOut(call.store, account, call.now);
+    Social::UpdateHelpFlag(call.store, account);
     LoginApiResponse reply;
     reply.gameData = Rec<UserData::GameData>::New();
     reply.gameData->inboxData = Localized(*account.inbox->inboxData, call.Lang());
@@ -69,6 +76,7 @@ static SyncApiResponse Sync(Call& call, const SyncApi&) {
     using UserData::SyncLatestIdData;
     Account& account = call.Mine();
     Farms::Refresh(account, call.now);
+    Neighbours::HelpOut(call.store, account, call.now);
     const UserData::UserData2& offers = *account.offers;
     const auto marker = [](int64_t id) { return Rec<SyncLatestIdData>::New(SyncLatestIdData{int32_t(id)}); };
     SyncApiResponse reply;
@@ -98,7 +106,8 @@ static ModelChangeShowApiResponse ShowCode(Call& call, const ModelChangeShowApi&
     Str& code = call.Mine().own->transferCode;
     if (code.empty())
         for (uint8_t byte : CryptoUtil::RandomBytes(CODE_LENGTH)) code += LETTERS[byte % LETTERS.size()];
-    ProgressQuests(call.Mine(), QuestType::SHOW_MODEL_CHANGE, 1, 0, call.now);
+    Player player(call.Mine(), call.now);
+    AllQuestService::Progress(AllQuestService::NoItemOneTimeQuestType::SHOW_MODEL_CHANGE);
     ModelChangeShowApiResponse reply;
     reply.token = code;
     return reply;

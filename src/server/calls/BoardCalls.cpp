@@ -3,6 +3,7 @@
 #include "rules/api/FarmMessages.h"
 #include "rules/api/OrderMessages.h"
 #include "rules/api/QuestMessages.h"
+#include "rules/features/AllQuestService.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/production/BonusCampaignService.h"
 #include "server/Call.h"
@@ -48,7 +49,7 @@ static OrderApiResponse Deliver(Call& call, const OrderDeliverApi& request) {
     const float bonus = BonusCampaignService::GetBonusTypeValue(request.deliveredAt).orderCoinBonus;
     CoreDataService::AddCoin(order->coin + int(float(order->coin) * bonus));
     call.player->AddXp(order->xp, request.deliveredAt, AddXPType::ORDER);
-    call.player->Progress(QuestType::ORDER, 1);
+    AllQuestService::Progress(AllQuestService::NoItemRandomQuestType::ORDER, request.deliveredAt, 1);
     return NextOrder(call, request.orderId, 0, 0);
 }
 
@@ -160,30 +161,23 @@ static SessionResponse ShortenQuest(Call& call, const QuestShortenLock& request)
 
 // --- Levels ---
 
+static void PlayLevelUp(const LevelUpApi&) { CoreDataService::LevelUp({}, [] {}); }
+
 static LevelUpApiResponse LevelUp(Call& call, const LevelUpApi& request) {
     Account& account = call.Mine();
-    UserData::CoreData& core = *account.farm->coreData;
-    const int before = core.lv;
-    const Master::Level* level = MasterDataManager::Level.FindById(request.newLv);
-    if (!level) return call.Refuse(400);
+    if (!MasterDataManager::Level.FindById(request.newLv)) return call.Refuse(400);
+    auto& orders = account.farm->orderList->orders;
+    auto& quests = account.farm->questData->quests;
+    const size_t orderCount = orders.size(), questCount = quests.size();
+    Farms::AddLevelQuests(account, request.newLv - 1, request.newLv);
+    Farms::Refresh(account, call.now);
+
     LevelUpApiResponse reply;
     reply.newOrders = List<Rec<OrderData>>::Empty();
     reply.newQuests = List<Rec<QuestData>>::Empty();
-    if (request.newLv <= before) return reply;
-    core.lv = request.newLv;
-    core.xp = std::max(0, core.xp - level->xp);
-    CoreDataService::AddFreeJewel(level->lvupJewel);
-    for (const Master::Nickname& nickname : MasterDataManager::Nickname.GetRows())
-        if (nickname.lv == request.newLv) call.player->Grant(PresentType::NICKNAME, nickname.id, 1);
-
-    const size_t orders = account.farm->orderList->orders.size(), quests = account.farm->questData->quests.size();
-    Farms::AddLevelQuests(account, before, request.newLv);
-    Farms::Refresh(account, call.now);
-    const auto copy = []<class T>(const List<Rec<T>>& all, size_t from, List<Rec<T>>& into) {
-        for (size_t i = from; i < all.size(); i++) into.push_back(Rec<T>::New(*all[i]));
-    };
-    copy(account.farm->orderList->orders, orders, reply.newOrders);
-    copy(account.farm->questData->quests, quests, reply.newQuests);
+    for (size_t i = orderCount; i < orders.size(); i++) reply.newOrders.push_back(Rec<OrderData>::New(*orders[i]));
+    for (size_t i = questCount; i < quests.size(); i++) reply.newQuests.push_back(quests[i]);
+    quests.resize(questCount);              // the board's service takes them from the reply
     return reply;
 }
 
@@ -196,7 +190,7 @@ void AddBoardCalls(Calls& calls) {
     calls.On(Watch);
     calls.On(CancelQuest);
     calls.On(ShortenQuest);
-    calls.On(LevelUp);
+    calls.On(LevelUp, PlayLevelUp);
 }
 
 }  // namespace Olvo::Server

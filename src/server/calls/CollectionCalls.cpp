@@ -99,9 +99,8 @@ static EventHistoryShowApiResponse ShowHistory(Call& call, const EventHistorySho
     const auto account = call.store.Load(request.targetUserID);
     if (!account) return call.Refuse(400);
     EventHistoryShowApiResponse reply;
-    reply.eventHistoryList = List<Rec<UserData::EventHistory>>::Empty();
-    const auto& latest = account->offers->eventHistoryData->eventHistory;
-    if (latest && latest->eventId) reply.eventHistoryList.push_back(latest);
+    reply.eventHistoryList = account->own->history;
+    reply.eventHistoryList.SetGiven();
     return reply;
 }
 

@@ -2,12 +2,18 @@
 
 #include "rules/api/FarmMessages.h"
 #include "rules/api/ProductionMessages.h"
+#include "rules/features/AllQuestService.h"
 #include "rules/master/MasterDataManager.h"
+#include "rules/production/AnimalProductionService.h"
+#include "rules/production/BuildingFacilityService.h"
+#include "rules/production/FarmService.h"
+#include "rules/production/ReservedProductionService.h"
+#include "rules/production/SpecialItemService.h"
+#include "rules/production/WarehouseService.h"
 #include "server/Call.h"
 #include "server/Counters.h"
 #include "server/play/Actions.h"
 #include "server/play/Player.h"
-#include "server/play/Workshops.h"
 
 namespace Olvo::Server {
 
@@ -18,18 +24,15 @@ static constexpr size_t MAX_NAME = 60;              // bytes
 
 // --- The farm itself ---
 
-static SessionResponse Expand(Call& call, const FarmExpandApi& request) {
-    List<int32_t>& open = call.Mine().farm->farmData->expansion;
+static void PlayExpand(const FarmExpandApi& request) {
     const Master::Expansion* area = MasterDataManager::Expansion.FindById(request.expansionId);
-    const Master::ExpansionCost* cost = MasterDataManager::ExpansionCost.FindById(int(open.size()) + 1);
-    if (!area || !cost || std::find(open.begin(), open.end(), request.expansionId) != open.end()) return call.Refuse(400);
-    std::vector<ItemCount> tools;
-    if (cost->item) tools.push_back({MasterDataManager::Setting.GetIntValue("farm_expansion_item_id"), cost->item});
-    call.player->Pay(cost->count, tools);
+    if (!area) return;
     const Master::Chara* chara = area->unlockChara ? MasterDataManager::Chara.FindById(area->unlockChara) : nullptr;
-    if (chara && chara->iconId) call.player->Grant(PresentType::PROFILE_ICON, chara->iconId, 1);
-    open.push_back(request.expansionId);
-    call.player->Progress(QuestType::EXPAND_FARM, 1);
+    FarmService::Expansion(request.expansionId, chara, nullptr, nullptr);
+}
+
+static SessionResponse Expand(Call& call, const FarmExpandApi& request) {
+    if (!MasterDataManager::Expansion.FindById(request.expansionId)) return call.Refuse(400);
     return {};
 }
 
@@ -48,7 +51,8 @@ static SessionResponse Rename(Call& call, const FarmRenameApi& request) {
         return call.Refuse(400);
     call.Mine().farm->coreData->name = name;
     call.Mine().farm->coreData->nameLang = request.lang;
-    ProgressQuests(call.Mine(), QuestType::CHANGE_NAME, 1, 0, call.now);
+    Player player(call.Mine(), call.now);
+    AllQuestService::Progress(AllQuestService::NoItemOneTimeQuestType::CHANGE_NAME);
     return {};
 }
 
@@ -74,15 +78,13 @@ static ItemsShowApiResponse ShowItems(Call& call, const ItemsShowApi&) {
     return reply;
 }
 
+static void PlayExpandWarehouse(const WarehouseExpandApi&) { WarehouseService::ExpandCapacity(nullptr, nullptr); }
+
 static WarehouseExpandApiResponse ExpandWarehouse(Call& call, const WarehouseExpandApi&) {
-    UserData::CoreData& core = *call.Mine().farm->coreData;
-    if (core.warehouseId >= MasterDataManager::Warehouse.GetMaxId()) return call.Refuse(400);
-    const Master::Warehouse* next = MasterDataManager::Warehouse.FindById(core.warehouseId + 1);
-    const int tool = MasterDataManager::Setting.GetIntValue("warehouse_expansion_item_id");
-    if (next) call.player->Pay(0, {{tool, next->requiredItemNum}});
-    call.player->Progress(QuestType::EXPAND_WAREHOUSE, 1);
+    const int level = call.Mine().farm->coreData->warehouseId + 1;
+    if (level > MasterDataManager::Warehouse.GetMaxId()) return call.Refuse(400);
     WarehouseExpandApiResponse reply;
-    reply.expandedWarehouseLevel = ++core.warehouseId;
+    reply.expandedWarehouseLevel = level;
     return reply;
 }
 
@@ -107,57 +109,50 @@ static Reply Show(const FacilityData& facility) {
     return reply;
 }
 
-static ProductionFacilityCreateApiResponse Build(Call& call, const ProductionFacilityCreateApi& request) {
+static void PlayBuild(const ProductionFacilityCreateApi& request) {
     const Master::Facility* row = MasterDataManager::Facility.FindById(request.facilityId);
-    UserData::UserData1& farm = *call.Mine().farm;
-    auto& facilities = farm.facilityList->facilities;
-    if (!row) return call.Refuse(400);
-    if (facilities.Has(row->id)) return Show<ProductionFacilityCreateApiResponse>(*facilities[row->id]);
-
-    call.player->PayJewelOrCoin(row->priceJewel, row->priceCoin);
-    call.player->touched.decos.push_back(row->decoId);
-    auto facility = Rec<FacilityData>::New();
-    facility->buildStartTime = request.createdAt;
-    facility->buildEndTime = request.createdAt + int64_t(row->buildTime) * 1000;
-    facility->buildCompleted = row->buildTime == 0;
-    facility->slots = List<Rec<UserData::FacilitySlotData>>::Empty();
-    facilities[row->id] = facility;
-    farm.farmData->tiles.push_back(
-        Rec<UserData::TileData>::New(UserData::TileData{request.x, request.y, row->decoId, request.flip, row->id}));
-    farm.decoList->ownDecos[row->decoId]++;
-    return Show<ProductionFacilityCreateApiResponse>(*facility);
+    if (row) FarmService::Add(request.x, request.y, row->decoId, request.flip);
 }
 
-static SessionResponse Complete(Call& call, const ProductionFacilityCompleteApi& request) {
-    const Rec<FacilityData> facility = FindFacility(call, request.facilityId);
+static ProductionFacilityCreateApiResponse Build(Call& call, const ProductionFacilityCreateApi& request) {
     const Master::Facility* row = MasterDataManager::Facility.FindById(request.facilityId);
-    if (!facility || !row) return call.Refuse(400);
-    if (facility->buildCompleted) return {};
-    facility->buildCompleted = true;
-    const char* setting = row->type == 3 ? "prod_initial_animal_slot" : "prod_initial_reserved_slot";
-    for (int i = MasterDataManager::Setting.GetIntValue(setting); i > 0; i--)
-        facility->slots.push_back(Rec<UserData::FacilitySlotData>::New());
+    if (!row) return call.Refuse(400);
+    FacilityData facility;
+    facility.buildStartTime = request.createdAt;
+    facility.buildEndTime = request.createdAt + int64_t(row->buildTime) * 1000;
+    facility.buildCompleted = row->buildTime == 0;
+    facility.slots.SetGiven();
+    return Show<ProductionFacilityCreateApiResponse>(facility);
+}
+
+static void PlayComplete(const ProductionFacilityCompleteApi& request) { BuildingFacilityService::Complete(request.facilityId); }
+
+static SessionResponse Complete(Call& call, const ProductionFacilityCompleteApi& request) {
+    if (!FindFacility(call, request.facilityId)) return call.Refuse(400);
     return {};
+}
+
+static void PlayShorten(const ProductionFacilityShortenApi& request) { BuildingFacilityService::Shorten(request.facilityId); }
+
+static void PlayVideo(const ProductionFacilityShortenByVideoApi& request) {
+    BuildingFacilityService::ShortenByVideo(request.facilityId, request.shortenedAt);
 }
 
 template <class Request>
 static ProductionFacilityShortenApiResponse ShortenBuilding(Call& call, const Request& request) {
     const Rec<FacilityData> facility = FindFacility(call, request.facilityId);
     if (!facility) return call.Refuse(400);
-    if (call.player) call.player->PayWait(facility->buildEndTime);      // a video costs nothing
-    facility->buildEndTime = std::min(facility->buildEndTime, request.shortenedAt);
-    return Show<ProductionFacilityShortenApiResponse>(*facility);
+    auto reply = Show<ProductionFacilityShortenApiResponse>(*facility);
+    reply.buildEndTime = std::min(reply.buildEndTime, request.shortenedAt);
+    return reply;
 }
+
+static void PlayAddPen(const ProductionAnimalExpandApi& request) { AnimalProductionService::AddSlot(request.facilityId); }
+static void PlayAddPlace(const ProductionFactoryExpandApi& request) { ReservedProductionService::AddSlot(request.facilityId); }
 
 template <class Request>
 static SessionResponse AddSlot(Call& call, const Request& request) {
-    const Rec<FacilityData> facility = FindFacility(call, request.facilityId);
-    const auto price = MasterDataManager::Facility.GetPriceSlot(request.facilityId, facility->slotExpansionCount);
-    if (!facility || !price) return call.Refuse(400);
-    if (std::is_same_v<Request, ProductionAnimalExpandApi>) call.player->Pay(*price);
-    else CoreDataService::UseJewel(*price);
-    facility->slotExpansionCount++;
-    facility->slots.push_back(Rec<UserData::FacilitySlotData>::New());
+    if (!FindFacility(call, request.facilityId)) return call.Refuse(400);
     return {};
 }
 
@@ -178,12 +173,12 @@ static void Hurry(FacilityData& facility, int64_t now) {
     }
 }
 
+static void PlayUseBoost(const SpecialItemUseApi& request) { SpecialItemService::UseSpecialItem(request.itemId); }
+
 static SpecialItemUseApiResponse UseBoost(Call& call, const SpecialItemUseApi& request) {
     UserData::UserData1& farm = *call.Mine().farm;
-    call.player->Pay(0, {{request.itemId, 1}});
     auto status = Rec<UserData::SpecialItemStatus>::New(
         UserData::SpecialItemStatus{request.usedAt + BOOST_TIME, request.itemId, request.usedAt, true});
-    farm.specialItemStatusData->statusList[request.itemId] = status;
     SpecialItemUseApiResponse reply;
     reply.specialItemStatus = status;
     reply.facilities = Map<Rec<FacilityData>>::Empty();
@@ -191,7 +186,7 @@ static SpecialItemUseApiResponse UseBoost(Call& call, const SpecialItemUseApi& r
     for (const auto& [id, facility] : farm.facilityList->facilities) {
         const Master::Facility* row = MasterDataManager::Facility.FindById(id);
         if (!row || row->type != 4) continue;
-        Workshops::Finish(*facility, request.usedAt, true);
+        ReservedProductionService::GetData(id);
         Hurry(*facility, request.usedAt);
         reply.facilities[id] = facility;
     }
@@ -209,19 +204,19 @@ static SessionResponse PlayBatch(Call& call, const Batch& batch) {
 }
 
 void AddFarmCalls(Calls& calls) {
-    calls.On(Expand);
+    calls.On(Expand, PlayExpand);
     calls.On(SetPrivate);
     calls.On(Rename);
     calls.On(WatchVideo);
     calls.On(ShowItems);
-    calls.On(ExpandWarehouse);
-    calls.On(Build);
-    calls.On(Complete);
-    calls.On(ShortenBuilding<ProductionFacilityShortenApi>);
-    calls.On(ShortenBuilding<ProductionFacilityShortenByVideoApi>);
-    calls.On(AddSlot<ProductionAnimalExpandApi>);
-    calls.On(AddSlot<ProductionFactoryExpandApi>);
-    calls.On(UseBoost);
+    calls.On(ExpandWarehouse, PlayExpandWarehouse);
+    calls.On(Build, PlayBuild);
+    calls.On(Complete, PlayComplete);
+    calls.On(ShortenBuilding<ProductionFacilityShortenApi>, PlayShorten);
+    calls.On(ShortenBuilding<ProductionFacilityShortenByVideoApi>, PlayVideo);
+    calls.On(AddSlot<ProductionAnimalExpandApi>, PlayAddPen);
+    calls.On(AddSlot<ProductionFactoryExpandApi>, PlayAddPlace);
+    calls.On(UseBoost, PlayUseBoost);
     calls.On(PlayBatch<BatchFarmUpdateApi>);
     calls.On(PlayBatch<BatchProductionUpdateApi>);
     calls.On(PlayBatch<BatchGeneralUpdateApi>);

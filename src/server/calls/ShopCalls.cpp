@@ -2,6 +2,7 @@
 
 #include "rules/api/PurchaseMessages.h"
 #include "rules/api/ShopMessages.h"
+#include "rules/features/AllQuestService.h"
 #include "rules/master/MasterDataManager.h"
 #include "server/Call.h"
 #include "server/Counters.h"
@@ -52,7 +53,7 @@ static ShopBuyApiResponse BuyDaily(Call& call, const ShopDailyBuyApi& request) {
         call.player->PayJewelOrCoin(good->jewelPrice, good->coinPrice);
         ShopBuyApiResponse reply;
         reply.boxItems = Take(call, good->presentType, good->targetId, good->amount);
-        call.player->Progress(QuestType::DAILY_SHOP, 1);
+        AllQuestService::Progress(AllQuestService::NoItemRandomQuestType::DAIRY_SHOP, request.purchasedAt, 1);
         return reply;
     }
     return call.Refuse(400);

@@ -12,6 +12,7 @@ namespace Olvo::Server {
 using namespace Net::Api;
 
 static constexpr int FARM_IS_PRIVATE = 4001;            // refused visit
+static constexpr int FOLLOWED_FARM_IS_PRIVATE = 4002;
 static constexpr int PRIVATE_LIKE_OR_FOLLOW = 5001;
 static constexpr int FOLLOW_LIMIT = 6001;
 
@@ -105,7 +106,11 @@ static FarmLikeApiResponse Like(Call& call, const FarmLikeApi& request) {
 static SocialFarmShowApiResponse Visit(Call& call, const SocialFarmShowApi& request) {
     const auto account = call.store.Load(request.targetUserId);
     if (!account) return call.Refuse(400);
-    if (account->farm->coreData->isFarmPrivate) return call.Refuse(400, FARM_IS_PRIVATE);
+    if (account->farm->coreData->isFarmPrivate) {
+        const List<int32_t> followed = call.store.GetFollowed(call.userId);
+        const bool isFollowed = std::find(followed.begin(), followed.end(), request.targetUserId) != followed.end();
+        return call.Refuse(400, isFollowed ? FOLLOWED_FARM_IS_PRIVATE : FARM_IS_PRIVATE);
+    }
     if (Neighbours::IsNeighbour(request.targetUserId)) Neighbours::LayFarm(*account, call.Lang(), call.now);
     const UserData::UserData1& farm = *account->farm;
     SocialFarmShowApiResponse reply;

@@ -1,10 +1,13 @@
 // The station: its repair, the trains and their loads.
 
 #include "rules/api/StationMessages.h"
+#include "rules/features/AllQuestService.h"
 #include "rules/master/MasterDataManager.h"
 #include "server/Call.h"
 #include "server/Counters.h"
 #include "server/Social.h"
+#include "server/farms/Farms.h"
+#include "server/farms/Neighbours.h"
 #include "server/offers/Boxes.h"
 #include "server/offers/Trains.h"
 #include "server/play/Player.h"
@@ -90,10 +93,10 @@ static void PayLoad(Call& call, const TrainItem& slot, int method, int64_t at, i
 }
 
 // A full train leaves at once.
-static void LeaveIfFull(Account& account, TrainData& train, int64_t now) {
+static void LeaveIfFull(TrainData& train, int64_t now) {
     for (const auto& item : train.items)
         if (!item->loaded) return;
-    ProgressQuests(account, QuestType::TRAIN, 1, 0, now);
+    AllQuestService::Progress(AllQuestService::NoItemRandomQuestType::TRAIN, now, 1);
     train.departureTime = now;
     train.arrivalTime = now + Trains::TravelTime(train.index);
 }
@@ -106,7 +109,7 @@ static StationTrainApiResponse Load(Call& call, const StationLoadItemsApi& reque
     slot->loaded = true;
     PayLoad(call, *slot, request.method, request.loadedAt, 0);
     if (request.method == WITH_VIDEO) call.Mine().offers->rewardVideoData->trainLoad = request.loadedAt;
-    LeaveIfFull(call.Mine(), *train, request.loadedAt);
+    LeaveIfFull(*train, request.loadedAt);
     return ShowTrain(train);
 }
 
@@ -114,7 +117,12 @@ static SessionResponse AskForHelp(Call& call, const StationHelpRequestApi& reque
     const Rec<TrainItem> slot = FindSlot(FindTrain(call.Mine(), request.trainIndex), request.itemIndex);
     if (!slot) return call.Refuse(400);
     slot->helpRequested = true;
+    call.Mine().own->helpAskedAt = call.now;
     return {};
+}
+
+static void SendThanks(Account& helper, int64_t now) {
+    Farms::AddPresent(helper, int(PresentType::COIN), 0, 20 + 5 * helper.farm->coreData->lv, "server_present_help", now);
 }
 
 static SessionResponse Help(Call& call, const StationHelpLoadApi& request) {
@@ -132,6 +140,7 @@ static SessionResponse Help(Call& call, const StationHelpLoadApi& request) {
     slot->helperLang = core.nameLang;
     slot->helperProfileIconId = core.icon;
     other->own->helped.push_back(request.trainIndex);
+    if (Neighbours::IsNeighbour(other->userId)) SendThanks(call.Mine(), call.now);
     Social::UpdateHelpFlag(call.store, call.Mine());
     return {};
 }
@@ -141,7 +150,10 @@ static StationTrainApiResponse Thank(Call& call, const StationSendHelpRewardApi&
     const Rec<TrainItem> slot = FindSlot(train, request.itemIndex);
     if (!slot || !slot->helpCompleted) return call.Refuse(400);
     slot->loaded = slot->helpRewardSent = true;
-    LeaveIfFull(call.Mine(), *train, request.sentAt);
+    const auto helper = call.store.Load(slot->helperId);
+    if (helper && !Neighbours::IsNeighbour(helper->userId)) SendThanks(*helper, request.sentAt);
+    Player player(call.Mine(), call.now);
+    LeaveIfFull(*train, request.sentAt);
     return ShowTrain(train);
 }
 

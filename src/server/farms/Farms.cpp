@@ -233,6 +233,16 @@ static void FillStation(Account& account) {
         station.trains.push_back(Rec<TrainData>::New(Trains::Make(Next(account, Counter::TRAIN, 0))));
 }
 
+// The guest has left: thanks, and a trophy for the album.
+static void EndVisit(Account& account, const VisitorEvent& event, int rank, int64_t now) {
+    static constexpr int TROPHIES = 4;              // for the first three, and for all others
+    const int place = rank > 0 ? std::min(rank, TROPHIES) : TROPHIES;
+    const auto history = Rec<EventHistory>::New(EventHistory{event.id, event.startTime, place, event.type, rank});
+    account.offers->eventHistoryData->eventHistory = history;
+    account.own->history.insert(account.own->history.begin(), history);
+    AddPresent(account, int(PresentType::JEWEL_FREE), 0, 3 + 3 * (TROPHIES - place), "server_present_event", now);
+}
+
 static void TurnEvents(Account& account, int64_t now) {
     UserData2& offers = *account.offers;
     const int level = account.farm->coreData->lv;
@@ -243,8 +253,12 @@ static void TurnEvents(Account& account, int64_t now) {
 
     VisitorEventData& visit = *offers.visitorEventData;
     VisitorEvent event = Events::VisitorEventAt(now, level);
-    if (visit.visitorEvent && visit.visitorEvent->id == event.id) event.receivedRewards = visit.visitorEvent->receivedRewards;
-    else *visit.status = VisitorEventStatus();
+    if (visit.visitorEvent && visit.visitorEvent->id == event.id) {
+        event.receivedRewards = visit.visitorEvent->receivedRewards;
+    } else {
+        if (visit.status->initialized) EndVisit(account, *visit.visitorEvent, visit.status->rank, now);
+        *visit.status = VisitorEventStatus();
+    }
     visit.visitorEvent = Rec<VisitorEvent>::New(std::move(event));
 }
 

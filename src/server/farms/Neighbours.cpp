@@ -22,6 +22,9 @@ static const Neighbour ALL[COUNT] = {
     {6, 5, 2, 301},   {12, 14, 8, 401},       {15, 2, 4, 501},  {26, 9, 6, 901},
     {11, 6, 3, 601},  {19, 15, 9, 501, false, true}, {30, 7, 7, 701}, {24, 11, 5, 201, true}};
 
+static constexpr int VISITOR_LEVEL = 12;                // they ask for what most visitors have
+static constexpr int64_t HELP_COMES_AFTER = 3 * 60 * 1000;
+
 bool IsNeighbour(int userId) { return userId >= Store::FIRST_USER_ID && userId < Store::FIRST_USER_ID + COUNT; }
 
 static const Neighbour& Find(int userId) { return ALL[userId - Store::FIRST_USER_ID]; }
@@ -42,13 +45,45 @@ void Settle(Store& store) {
         station.station->unlocked = neighbour.level >= 8;
         if (station.station->unlocked)
             station.trains.push_back(
-                Rec<UserData::TrainData>::New(Trains::Make({account.userId, std::min(neighbour.level, 12), 0, 1})));
-        if (neighbour.asksForHelp)
-            for (int slot : {1, 4}) station.trains[0]->items[size_t(slot)]->helpRequested = true;
+                Rec<UserData::TrainData>::New(Trains::Make({account.userId, std::min(neighbour.level, VISITOR_LEVEL), 0, 1})));
         account.inbox->inboxData->details.clear();
         store.Add(account, "");
+        for (int other : {1, 5}) store.Follow(account.userId, Store::FIRST_USER_ID + (i + other) % COUNT, now);
     }
     transaction.Commit();
+}
+
+void BeginDay(Store& store, int64_t now) {
+    for (int i = 0; i < COUNT; i++) {
+        if (!ALL[i].asksForHelp) continue;
+        const auto account = store.Load(Store::FIRST_USER_ID + i);
+        if (!account || Calendar::DayOf(account->own->helpAskedAt) == Calendar::DayOf(now)) continue;
+        account->own->helpAskedAt = now;
+        UserData::TrainData& train = *account->farm->stationData->trains[0];
+        train = Trains::Make({account->userId, std::min(ALL[i].level, VISITOR_LEVEL), 0, Calendar::DayOf(now)});
+        for (int slot : {1, 4}) train.items[size_t(slot)]->helpRequested = true;
+    }
+}
+
+void Greet(Store& store, int32_t userId, int64_t now) {
+    for (int i : {0, 3}) store.Follow(Store::FIRST_USER_ID + i, userId, now);
+}
+
+void HelpOut(Store& store, Account& account, int64_t now) {
+    if (account.own->helpAskedAt == 0 || now < account.own->helpAskedAt + HELP_COMES_AFTER) return;
+    Draw draw("helper", {account.userId, 0, 0, int32_t(account.own->helpAskedAt / 1000)});
+    for (const auto& train : account.farm->stationData->trains)
+        for (const auto& slot : train->items) {
+            if (!slot->helpRequested || slot->helpCompleted || slot->loaded) continue;
+            const auto helper = store.Load(Store::FIRST_USER_ID + draw.Range(0, COUNT - 2));
+            if (!helper) return;
+            slot->helpCompleted = true;
+            slot->helperId = helper->userId;
+            slot->helperName = Texts::Get(TextOf("server_farm_", helper->userId - Store::FIRST_USER_ID + 1), account.own->lang);
+            slot->helperLang = account.own->lang;
+            slot->helperProfileIconId = helper->farm->coreData->icon;
+            account.own->helped.push_back(train->index);
+        }
 }
 
 void LayFarm(Account& account, const Str& lang, int64_t now) {

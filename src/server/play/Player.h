@@ -1,16 +1,17 @@
 #pragma once
 // Plays a player's action again, by the client's own rules: the services hold the account's documents and read the
-// clock of the action for as long as a Player lives.
+// clock of the action for as long as a Player lives. What they send in doing so ends here.
 
 #include <functional>
 #include <optional>
+#include <string>
 #include <string_view>
 #include <vector>
 
 #include "base/Clock.h"
+#include "rules/net/AbstractBatchAction.h"
 #include "rules/net/UpdatedStatus.h"
 #include "rules/userdata/CoreDataService.h"
-#include "rules/userdata/UiHandler.h"
 #include "server/Account.h"
 
 namespace Olvo::Server {
@@ -22,7 +23,10 @@ public:
     Player(const Player&) = delete;
 
     void SetTime(int64_t now);
-    int64_t Now() const { return Clock::DeviceNow(); }
+
+    // The reply to a request that a service sends, as JSON. Empty: refused, and the service goes no further.
+    std::function<std::string(const char* path, const std::string& json)> answer;
+    std::vector<BatchActionValue> sent;             // small actions of the services
 
     // What is missing is made up in jewels: the client has asked the player.
     void Pay(int coin, const std::vector<ItemCount>& items = {});
@@ -37,36 +41,20 @@ public:
     void GrantLater(PresentType type, int id, int amount) { later.push_back({type, id, amount}); }
     void GrantLater(const List<Rec<RecipeCount>>& recipes);
 
-    // Of the quests that count such a thing. Those that are done once do not mind a lock.
-    void Progress(int questType, int count, int itemId = 0);
-
     // The client claims the state that results. A difference is the best alarm that both sides disagree.
-    void Compare(const Str& updatedStatus, std::string_view action);
+    void Compare(const Str& claimed, std::string_view action);              // with what was paid and granted above
+    void Compare(const Str& claimed, const Str& expected, std::string_view action);
 
     Account& account;
-    UpdatedStatus::Ids touched;                     // what the claim counts
 
 private:
-    void AddRecipe(int recipeId, int amount);
-    void AddCollected(List<int32_t>& own, List<int32_t>& fresh, int id, const char* xpSetting);
-
-    std::optional<Clock::DeviceTimeScope> clock;
     struct Present {
         PresentType type;
         int id, amount;
     };
+    std::optional<Clock::DeviceTimeScope> clock;
+    UpdatedStatus::Ids touched;                     // what the claim counts
     std::vector<Present> later;
 };
-
-// Types of quests that count no items.
-namespace QuestType {
-constexpr int ORDER = 201, DAILY_SHOP = 301, TRAIN = 401, GET_RECIPE = 501;
-constexpr int CHANGE_NAME = 801, MOVE_DECO = 802, CRAFT = 803, SELL_ITEM = 804, SHOW_MODEL_CHANGE = 805, EXPAND_FARM = 806,
-              EXPAND_WAREHOUSE = 807;
-constexpr int ITEM = 0;         // those that count an item
-}  // namespace QuestType
-
-// Also without a Player, for requests that claim no state.
-void ProgressQuests(Account& account, int questType, int count, int itemId, int64_t now);
 
 }  // namespace Olvo::Server
