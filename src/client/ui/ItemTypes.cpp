@@ -52,7 +52,9 @@ std::shared_ptr<ItemItem> ItemItem::CreateInstance(int itemId) {
 const Sprite* ItemItem::GetSprite() const { return SpriteManager::GetItemSprite(itemId); }
 int ItemItem::GetHavingCount() const { return ItemListService::CountItem(itemId); }
 
-std::string ItemItem::ConvertDisplayCount(bool, int count) const { return std::to_string(count); }
+std::string ItemItem::ConvertDisplayCount(bool limited, int count) const {
+    return limited ? ItemListService::ConvertLimitedCount(itemId, count) : std::to_string(count);
+}
 
 std::function<void()> ItemItem::AddRefreshListener(std::function<void()> refresh) const {
     using Changes = std::vector<ItemListService::ItemCountChangedData>;

@@ -45,4 +45,24 @@ void UiPopup::Start() {
     if (closeButton) closeButton->OnClick([this] { GetNode().Destroy(); });
 }
 
+// The popup is gone at once; its frame and the darkness fade out behind whatever is shown next.
+void UiPopup::OnDestroy() {
+    Node* stack = GetNode().Parent();
+    Node* layer = stack ? stack->Parent() : nullptr;
+    if (!GetNode().IsActive() || !layer || stack->IsDestroyed()) return;
+    for (const Image* image : {dimmer.Get(), panelPicture.Get()}) {
+        if (!image) continue;
+        Node* node = Node::Create("shadow", layer);
+        node->SetLayer(GetNode().Layer());
+        node->MoveTo(stack->SiblingIndex());
+        node->SetSize(image->GetNode().Size());
+        node->SetWorldPosition(image->GetNode().ToWorld(image->GetNode().LocalRect().Centre()));
+        Image* shadow = node->Add<Image>();
+        shadow->SetSprite(image->GetSprite());
+        shadow->color = image->color;
+        shadow->touchable = false;
+        Tweens::Fade(shadow, 0, 0.14f)->OnComplete([held = Ref<Node>(node)] { if (held) held->Destroy(); });
+    }
+}
+
 }  // namespace Olvo

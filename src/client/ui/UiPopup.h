@@ -6,8 +6,8 @@
 namespace Olvo {
 
 class Button;
-class Drawable;
 class GroupAlpha;
+class Image;
 class NonDraggingClickHandler;
 
 // The frame of a popup: its ways to be closed, and how it comes and goes.
@@ -18,14 +18,15 @@ public:
 
     void OnEnable() override;
     void Start() override;
+    void OnDestroy() override;
 
 private:
     OptRef<Button> closeButton;
     OptRef<NonDraggingClickHandler> backgroundClickHandler;
     OptRef<GroupAlpha> panel;           // swells and fades in; all that the player sees but the darkness behind
-    OptRef<Drawable> dimmer;
+    OptRef<Image> dimmer, panelPicture;
     float dimmerAlpha = -1;
-    FIELDS(UiPopup, disableClose, tutorialBackGroundClickEnabled, closeButton, backgroundClickHandler, panel, dimmer)
+    FIELDS(UiPopup, disableClose, tutorialBackGroundClickEnabled, closeButton, backgroundClickHandler, panel, dimmer, panelPicture)
 };
 
 }  // namespace Olvo

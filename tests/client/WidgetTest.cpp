@@ -1,0 +1,197 @@
+#include "UiTest.h"
+
+#include "base/Clock.h"
+#include "client/ui/BlockLayer.h"
+#include "client/ui/ButtonLongTap.h"
+#include "client/ui/GaugeProgressBlocker.h"
+#include "client/ui/StatusNumText.h"
+#include "client/ui/UiButton.h"
+#include "client/ui/UiGauge.h"
+#include "client/ui/UiInputUserIdField.h"
+#include "client/ui/UiItemCount.h"
+#include "client/ui/UiTextOutline.h"
+#include "client/ui/UiTextTime.h"
+#include "client/ui/UiTimeGauge.h"
+#include "client/ui/UiTimeShortenText.h"
+#include "client/ui/UiToggle.h"
+#include "client/ui/UiUserIdText.h"
+#include "rules/production/ItemListService.h"
+#include "rules/userdata/UserDocuments.h"
+#include "rules/userdata/UserGameDataService.h"
+
+namespace Olvo {
+
+class WidgetTest : public UiTest {
+protected:
+    template <class T>
+    T* Make(const std::string& xml) {
+        const Template* source = Template::Define("Sample" + std::to_string(made++), xml);
+        EXPECT_TRUE(source->Check().empty()) << source->Check()[0];
+        return CopyAs<T>(source, canvas);
+    }
+    int made = 0;
+};
+
+TEST_F(WidgetTest, Durations) {
+    auto* text = Make<UiTextTime>("<UiTextTime/>");
+    const std::pair<float, const char*> cases[] = {{90061, "1 d 1 h"}, {86400, "1 d"},      {3600, "1 h"},       {3660, "1 h 1 min"},
+                                                   {61, "1 min 1 s"},  {59.2f, "1 min"},    {0.4f, "1 s"},       {-5, "0 s"},
+                                                   {1e30f, "24855 d 3 h"}};
+    for (const auto& [seconds, words] : cases) {
+        text->SetTimeAmount(seconds);
+        EXPECT_EQ(text->GetText(), words) << seconds;
+    }
+}
+
+TEST_F(WidgetTest, GaugesAndTheirTimes) {
+    auto* gauge = Make<UiTimeGauge>(R"(<TimeGauge size="406 68"/>)");
+    const Node& filled = *gauge->GetNode().FindBelow("filled");
+    const std::string& words = gauge->GetNode().FindBelow("textTime")->Get<Text>()->GetText();
+    const int64_t now = Clock::DeviceNow();
+    int finished = 0;
+    gauge->Init(now - 2500, now + 7500, [&] { finished++; });
+    EXPECT_FLOAT_EQ(filled.Size().x, 100) << "a quarter of 400, 3 inside its track";
+    EXPECT_EQ(words, "8 s");
+    gauge->Init(now, now, [&] { finished++; });
+    EXPECT_FLOAT_EQ(filled.Size().x, 400) << "a span of nothing is over";
+    Frames(2);
+    EXPECT_EQ(finished, 3) << "in every frame";
+    gauge->UpdateDisable();
+    Frames(2);
+    EXPECT_EQ(finished, 3);
+    gauge->Init(0, NEVER);
+    EXPECT_LT(filled.Size().x, 1);
+}
+
+TEST_F(WidgetTest, ANewTimerHasANewPrice) {
+    auto* text = Make<UiTimeShortenText>(R"(<ItemCount itemType="jewel"><Add class="UiTimeShortenText"/></ItemCount>)");
+    const UiItemCount* price = text->Get<UiItemCount>();
+    text->SetEndTime(Clock::DeviceNow() - 1);
+    EXPECT_TRUE(text->IsEnded());
+    EXPECT_EQ(price->GetCount(), 0);
+    text->SetEndTime(Clock::DeviceNow() + 3600000);
+    EXPECT_FALSE(text->IsEnded());
+    EXPECT_EQ(price->GetCount(), MasterDataManager::Setting.GetTimeShortenJewel(3600000));
+}
+
+TEST_F(WidgetTest, CountsFollowWhatIsHeld) {
+    const auto document = Rec<UserData::UserData1>::New();
+    document->itemList = Rec<UserData::ItemList>::New();
+    UserGameDataService::SetUserData1(document);
+    auto* count = Make<UiItemCount>(R"(<ItemCount itemType="400000" textType="SHOW_TOTAL"/>)");
+    const std::string& words = count->GetNode().FindBelow("number")->Get<Text>()->GetText();
+    count->SetCount(2);
+    EXPECT_EQ(words, "<color=#F25F4EFF>0</color>/2");
+    ItemListService::AddItemWithoutCheck(400000, 3);
+    EXPECT_EQ(words, "3/2");
+    count->SetFree();
+    EXPECT_EQ(words, "Free");
+    ItemListService::AddItemWithoutCheck(400000, 1);
+    EXPECT_EQ(words, "Free") << "no longer listens";
+}
+
+TEST_F(WidgetTest, GainsCountUp) {
+    auto* text = Make<StatusNumText>("<StatusNumText/>");
+    text->Init([] { return 50; }, nullptr);
+    text->SetDiff(100);
+    Frames(15);
+    EXPECT_GT(std::stoi(text->GetText()), 80);
+    EXPECT_LT(std::stoi(text->GetText()), 120);
+    Frames(20);
+    EXPECT_EQ(text->GetText(), "150");
+    text->SetDiff(-200);
+    EXPECT_EQ(text->GetText(), "0");
+}
+
+TEST_F(WidgetTest, UserIds) {
+    const std::pair<int, const char*> ids[] = {{12, "12"}, {123, "123"}, {1234, "123-4"}, {123456789, "123-456-789"}};
+    for (const auto& [id, words] : ids) EXPECT_EQ(UiUserIdText::WithDividers(std::to_string(id)), words);
+
+    auto* field = Make<UiInputUserIdField>(R"(<InputField class="UiInputUserIdField"/>)");
+    field->Focus();
+    field->SetText("1234567890");
+    EXPECT_EQ(field->GetText(), "123456789");
+    field->EndEdit();
+    EXPECT_EQ(field->GetText(), "123-456-789");
+    EXPECT_EQ(field->GetInputId(), 123456789);
+    field->Focus();
+    field->SetText("12x");
+    EXPECT_EQ(field->GetInputId(), 123456789) << "until it is finished";
+    field->EndEdit();
+    EXPECT_EQ(field->GetInputId(), 0);
+}
+
+TEST_F(WidgetTest, ButtonsSoundOnceAndGreyTheirWords) {
+    std::string sounds;
+    PlaySe = [&](SeType type) { sounds += std::to_string(int(type)) + " "; };
+    auto* button = Make<UiButton>("<TextButton text=\"OK\"/>");
+    auto* label = button->GetNode().GetBelow<UiTextOutline>();
+    const Color edge = label->GetColor();
+    Frames(1);
+    Tap(button->GetNode());
+    EXPECT_EQ(std::exchange(sounds, ""), "1 ");
+    button->SetInteractable(false);
+    EXPECT_NE(label->GetColor(), edge);
+    Tap(button->GetNode());
+    EXPECT_EQ(sounds, "");
+    button->SetInteractable(true);
+    EXPECT_EQ(label->GetColor(), edge);
+
+    const Node* tabs = Make<Component>(R"(<ToggleGroup><Tab name="a"/><Tab name="b"/></ToggleGroup>)")->GetNode().Parent()->Child(1);
+    tabs->Child(0)->Get<UiToggle>()->SetOn(true);
+    sounds.clear();
+    tabs->Child(1)->Get<UiToggle>()->SetOn(true);
+    EXPECT_EQ(sounds, "1 ") << "not for the one that goes off";
+}
+
+TEST_F(WidgetTest, ALongTapIsToldOnce) {
+    auto* tap = Make<ButtonLongTap>(R"(<Image class="ButtonLongTap" size="100"/>)");
+    int count = 0;
+    const Subscription told = tap->onLongTap.Subscribe([&] { count++; });
+    const Vec2 at{640, 360};
+    Frames(1);
+    for (const auto& [frames, expected] : {std::pair(54, 0), std::pair(180, 1)}) {
+        Pointers::Press(0, at);
+        Frames(frames);
+        Pointers::Release(0, at);
+        Frames(1);
+        EXPECT_EQ(count, expected);
+    }
+}
+
+static Routine HoldTheScreen(bool* isOver) {
+    const LoadingBlock block;
+    while (!*isOver) co_await NextFrame();
+}
+
+TEST_F(WidgetTest, CoversAreGivenBackHoweverARoutineEnds) {
+    bool isOver = false;
+    Node* owner = Node::Create("owner", canvas);
+    Component* component = owner->Add<UiTextOutline>();
+    component->StartRoutine(HoldTheScreen(&isOver));
+    RoutineOwner other;
+    other.Start(HoldTheScreen(&isOver));
+    EXPECT_TRUE(BlockLayer::IsBlocking());
+    owner->Destroy();
+    Frames(1);
+    EXPECT_TRUE(BlockLayer::IsBlocking()) << "the other one still holds it";
+    isOver = true;
+    Frames(1);
+    EXPECT_FALSE(BlockLayer::IsBlocking());
+    BlockLayer::HideBlocker();
+    BlockLayer::ActiveBlocker();
+    EXPECT_TRUE(BlockLayer::IsBlocking()) << "the count never falls below nothing";
+    OnPurchaseFailed.Raise();
+    EXPECT_FALSE(BlockLayer::IsBlocking());
+}
+
+TEST_F(WidgetTest, AProgressCoverStaysSimple) {
+    BlockLayer::ActiveSimpleBlocker();
+    const GaugeProgressBlocker* cover = BlockLayer::ActiveProgressBlocker("download_processing_message");
+    EXPECT_FALSE(cover->GetNode().FindBelow("gauge")->IsActive());
+    EXPECT_TRUE(BlockLayer::OnBackKeyDown());
+    BlockLayer::HideAllBlocker();
+    EXPECT_FALSE(BlockLayer::OnBackKeyDown());
+}
+
+}  // namespace Olvo
