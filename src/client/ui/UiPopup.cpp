@@ -45,6 +45,11 @@ void UiPopup::Start() {
     if (closeButton) closeButton->OnClick([this] { GetNode().Destroy(); });
 }
 
+// A fitted panel shrinks as soon as its content is about to go.
+void UiPopup::Update() {
+    if (panelPicture && !GetNode().IsDestroyed()) panelSize = panelPicture->GetNode().Size();
+}
+
 // The popup is gone at once; its frame and the darkness fade out behind whatever is shown next.
 void UiPopup::OnDestroy() {
     Node* stack = GetNode().Parent();
@@ -55,12 +60,13 @@ void UiPopup::OnDestroy() {
         Node* node = Node::Create("shadow", layer);
         node->SetLayer(GetNode().Layer());
         node->MoveTo(stack->SiblingIndex());
-        node->SetSize(image->GetNode().Size());
+        node->SetSize(image == panelPicture ? panelSize : image->GetNode().Size());
         node->SetWorldPosition(image->GetNode().ToWorld(image->GetNode().LocalRect().Centre()));
         Image* shadow = node->Add<Image>();
         shadow->SetSprite(image->GetSprite());
         shadow->color = image->color;
         shadow->touchable = false;
+        if (image == panelPicture) Tweens::Scale(node, 0.95f, 0.14f);
         Tweens::Fade(shadow, 0, 0.14f)->OnComplete([held = Ref<Node>(node)] { if (held) held->Destroy(); });
     }
 }

@@ -18,6 +18,7 @@ public:
 
     void OnEnable() override;
     void Start() override;
+    void Update() override;
     void OnDestroy() override;
 
 private:
@@ -26,6 +27,7 @@ private:
     OptRef<GroupAlpha> panel;           // swells and fades in; all that the player sees but the darkness behind
     OptRef<Image> dimmer, panelPicture;
     float dimmerAlpha = -1;
+    Vec2 panelSize;
     FIELDS(UiPopup, disableClose, tutorialBackGroundClickEnabled, closeButton, backgroundClickHandler, panel, dimmer, panelPicture)
 };
 
