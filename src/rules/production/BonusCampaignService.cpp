@@ -28,6 +28,10 @@ Receives<UserData::UserData2> receive(UserData2Place::BONUS_CAMPAIGN, [](UserDat
     if (!state->entity.IsNull()) data.bonusCampaign = state->entity;
 });
 
+Receives<UserData::SyncData> sync(SyncDataPlace::BONUS_CAMPAIGN, [](UserData::SyncData& data) {
+    BonusCampaignService::SetSyncData(*data.bonusCampaignData);
+});
+
 }  // namespace
 
 BonusTypeValue BonusTypeValue::Create(int type) {

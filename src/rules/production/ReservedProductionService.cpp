@@ -97,24 +97,23 @@ bool ReservedProductionService::Start(int facilityId, int itemId, OnStarted onEx
 bool ReservedProductionService::Shorten(int facilityId) {
     const Rec<FacilityData> factory = facilities[facilityId];
     const int64_t now = Clock::DeviceNow();
-    const auto running = std::find_if(factory->slots.begin(), factory->slots.end(), [now](const auto& slot) {
-        return slot->itemId > 0 && slot->endTime > now;
-    });
-    if (running == factory->slots.end()) return false;
-
-    int64_t left = (*running)->endTime - now;
-    const Master::Item* item = MasterDataManager::Item.FindById((*running)->itemId);
+    UpdateQueue(*factory, now);
+    if (factory->slots.empty() || factory->slots[0]->itemId <= 0) return false;
+    FacilitySlotData& running = *factory->slots[0];
+    int64_t left = running.endTime - now;
+    const Master::Item* item = MasterDataManager::Item.FindById(running.itemId);
     if (TutorialService::IsProcessing() && item) left = item->time * int64_t(1000);
     const int jewels = MasterDataManager::Setting.GetTimeShortenJewel(left);
     if (!CoreDataService::UseJewel(jewels)) return false;
 
-    (*running)->endTime = now;
+    running.endTime = now;
     int64_t time = now;
-    for (auto slot = running + 1; slot != factory->slots.end(); ++slot) {       // the others move up
-        const int64_t duration = (*slot)->endTime - (*slot)->startTime;
-        (*slot)->startTime = time;
+    for (size_t i = 1; i < factory->slots.size(); i++) {        // the others move up
+        FacilitySlotData& slot = *factory->slots[i];
+        const int64_t duration = slot.endTime - slot.startTime;
+        slot.startTime = time;
         time = DateTimeUtil::AddMilliseconds(time, duration);
-        (*slot)->endTime = time;
+        slot.endTime = time;
     }
     Net::Api::FactoryShortenAction action;
     action.shortenedAt = now;

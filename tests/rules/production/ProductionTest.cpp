@@ -429,8 +429,8 @@ TEST_F(Farm, FactoriesWorkThroughAQueue) {
     Clock::MoveDeviceClock(20);
     EXPECT_TRUE(ReservedProductionService::Shorten(41)) << "the one that has just begun";
     EXPECT_EQ(CoreDataService::GetJewel(), 49);
-    EXPECT_EQ(bakery->slots[2]->startTime, NOW + 20);
-    EXPECT_EQ(bakery->slots[2]->endTime, NOW + 20 + 1'201'000);
+    EXPECT_EQ(bakery->slots[1]->startTime, NOW + 20);
+    EXPECT_EQ(bakery->slots[1]->endTime, NOW + 20 + 1'201'000);
 
     const auto view = ReservedProductionService::GetData(41);
     EXPECT_EQ(ItemsOf(view.slots), (Numbers{BREAD, 0, 0}));
