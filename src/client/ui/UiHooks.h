@@ -11,7 +11,6 @@
 namespace Olvo {
 
 class PopupManager;
-namespace Master { struct Item; }
 
 namespace UiHooks {
 
@@ -31,9 +30,6 @@ inline Hook<void(std::function<void()> onFailed)> ShowOfferwall;
 inline Hook<bool()> IsJewelShopClosed;                  // switched off by the server
 inline Hook<std::string()> GetStoreFailure;             // why the store did not start; empty when it did or still may
 inline Hook<bool()> IsStoreReady;
-
-// Seconds that an item takes at a facility of this decoration, with the boosts of that time.
-inline Hook<float(int decoId, const Master::Item& item, int64_t now)> GetProductionTime;
 
 // The name of the farm that is being visited and its language; false until it is known.
 inline Hook<bool(int userId, std::string& name, std::string& nameLang)> FindFarmName;

@@ -1,12 +1,12 @@
 #include "client/ui/UiItemInfo.h"
 
 #include "base/DateTimeUtil.h"
-#include "client/ui/UiHooks.h"
 #include "client/ui/UiTextTime.h"
 #include "client/ui/UiUtil.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/EventTrigger.h"
 #include "rules/master/MasterDataManager.h"
+#include "rules/production/FacilityService.h"
 
 namespace Olvo {
 
@@ -18,8 +18,9 @@ void UiItemInfo::SetData(int itemId, const Node& baseItemIcon) {
     if (!item) return;
     nameText->SetText(MasterDataManager::Localize.GetItemName(itemId));
     descriptionText->SetText(MasterDataManager::Localize.GetItemGuide(*item));
-    timeText->GetNode().SetActive(item->time > 0);
-    if (item->time > 0) timeText->SetTimeAmount(UiHooks::GetProductionTime(item->decoId, *item, DateTimeUtil::DeviceUnixTime()));
+    const Master::Deco* producer = item->time > 0 ? MasterDataManager::Deco.FindById(item->decoId) : nullptr;
+    timeText->GetNode().SetActive(producer);
+    if (producer) timeText->SetTimeAmount(float(FacilityService::GetProductionTime(*producer, *item, DateTimeUtil::DeviceUnixTime())));
     UiUtil::MoveUpOrDownPosition(GetNode(), baseItemIcon, 0, false);
 }
 
