@@ -11,8 +11,8 @@
 #include "base/DeviceUtil.h"
 #include "base/Log.h"
 #include "base/Preferences.h"
-#include "base/Url.h"
 #include "client/app/AssetBundleManager.h"
+#include "client/app/DriveWords.h"
 #include "client/app/LocalServer.h"
 #include "client/app/PlayOptions.h"
 #include "client/app/StartUp.h"
@@ -23,7 +23,6 @@
 #include "engine/draw/Fonts.h"
 #include "engine/scene/ContentText.h"
 #include "rules/master/MasterFiles.h"
-#include "rules/net/UrlListManager.h"
 
 using namespace Olvo;
 
@@ -74,16 +73,13 @@ int main(int count, char** words) {
 
     LocalServer server;
     if (options.server.empty() && server.Start(options)) options.server = TextOf("http://127.0.0.1:", server.Port());
-    if (const auto address = Url::Parse(options.server)) {
-        const std::string host = TextOf(address->scheme, "://", address->host, ":");
-        const int sitePort = server.SitePort() ? server.SitePort() : address->port + 1;
-        UrlListManager::SetCurrent({TextOf(host, address->port), TextOf(host, sitePort, "/assets/kelo-static-site")});
-    }
+    UseServer(options.server, server.SitePort());
     if (options.serverOnly) {
         std::printf("The game server answers at %s\n", options.server.c_str());
         pause();
         return 0;
     }
+    AddDriveWords(server);
     const int result = Play(options);
     server.Stop();
     if (options.isFresh) std::filesystem::remove_all(options.data, failure);

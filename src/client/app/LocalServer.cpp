@@ -11,7 +11,9 @@
 #include <unistd.h>
 
 #include "base/Log.h"
+#include "base/Url.h"
 #include "client/app/PlayOptions.h"
+#include "rules/net/UrlListManager.h"
 
 namespace Olvo {
 
@@ -33,7 +35,8 @@ bool LocalServer::Start(const PlayOptions& options) {
         return false;
     }
     std::vector<std::string> words = {program, "--data", options.data / "server", "--start", options.start, "--packed", options.packed,
-                                      "--port", options.drive.empty() ? std::to_string(options.port) : "0"};
+                                      "--port", std::to_string(port ? port : options.drive.empty() ? options.port : 0)};
+    if (!options.drive.empty()) words.push_back("--test");
     std::vector<char*> arguments;
     for (std::string& word : words) arguments.push_back(word.data());
     arguments.push_back(nullptr);
@@ -63,6 +66,13 @@ void LocalServer::Stop() {
     kill(process, SIGTERM);
     waitpid(process, nullptr, 0);
     process = -1;
+}
+
+void UseServer(const std::string& address, int sitePort) {
+    const auto url = Url::Parse(address);
+    if (!url) return;
+    const std::string host = TextOf(url->scheme, "://", url->host, ":");
+    UrlListManager::SetCurrent({TextOf(host, url->port), TextOf(host, sitePort ? sitePort : url->port + 1, "/assets/kelo-static-site")});
 }
 
 }  // namespace Olvo

@@ -15,7 +15,7 @@ public:
     LocalServer(const LocalServer&) = delete;
     ~LocalServer() { Stop(); }
 
-    bool Start(const PlayOptions& options);     // waits until it answers; false with a warning
+    bool Start(const PlayOptions& options);     // waits until it answers; again: at the same port. False with a warning
     void Stop();
     int Port() const { return port; }
     int SitePort() const { return sitePort; }
@@ -24,5 +24,8 @@ private:
     pid_t process = -1;
     int port = 0, sitePort = 0;
 };
+
+// Makes a server the game's. Its notice site is one port further unless told.
+void UseServer(const std::string& address, int sitePort);
 
 }  // namespace Olvo

@@ -1,7 +1,10 @@
 #include "client/app/PlayOptions.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cstdlib>
+#include <fstream>
+#include <sstream>
 
 namespace Olvo {
 
@@ -32,25 +35,46 @@ static bool IsOneOf(const std::string& value, std::initializer_list<const char*>
     return false;
 }
 
+static std::vector<std::string> FlagsOfDrive(const std::string& path) {
+    std::ifstream file(path);
+    std::string line, word;
+    std::getline(file, line);
+    std::vector<std::string> flags;
+    if (!line.starts_with("# --")) return flags;
+    std::istringstream words(line.substr(2));
+    while (words >> word) flags.push_back(word);
+    return flags;
+}
+
 bool PlayOptions::Read(int count, char** words, std::string& trouble) {
     std::error_code failure;
     packed = fs::read_symlink("/proc/self/exe", failure).parent_path() / "packed";
     data = DefaultData();
-    bool hasData = false;
-    for (int i = 1; i < count; i++) {
-        const std::string flag = words[i];
-        if (flag == "--server-only") {
-            serverOnly = true;
+    const fs::path usual = data;
+    const std::vector<std::string> given(words + 1, words + count);
+    // A drive names the flags that it needs in its first line; those of the command line win.
+    const auto named = std::find(given.begin(), given.end(), "--drive");
+    if (named != given.end() && named + 1 != given.end() && !ReadFlags(FlagsOfDrive(named[1]), trouble)) return false;
+    if (!ReadFlags(given, trouble)) return false;
+    if (!drive.empty() && data == usual) {          // each drive begins anew
+        std::string fresh = fs::temp_directory_path() / "olvo-drive-XXXXXX";
+        if (mkdtemp(fresh.data())) data = fresh;
+        isFresh = true;
+    }
+    return true;
+}
+
+bool PlayOptions::ReadFlags(const std::vector<std::string>& words, std::string& trouble) {
+    for (size_t i = 0; i < words.size(); i++) {
+        const std::string& flag = words[i];
+        if (flag == "--server-only" || flag == "--log") {
+            (flag == "--log" ? log : serverOnly) = true;
             continue;
         }
-        if (flag == "--log") {
-            log = true;
-            continue;
-        }
-        if (flag == "--help" || i + 1 == count) return false;
-        const std::string value = words[++i];
+        if (flag == "--help" || i + 1 == words.size()) return false;
+        const std::string& value = words[++i];
         bool isRight = true;
-        if (flag == "--data") data = fs::absolute(value), hasData = true;
+        if (flag == "--data") data = fs::absolute(value);
         else if (flag == "--start") start = value, isRight = IsOneOf(value, {"new", "grown", "crowded"});
         else if (flag == "--lang") language = value, isRight = IsOneOf(value, {"ja", "en", "zh-tw"});
         else if (flag == "--server") server = value, isRight = value.starts_with("http://") || value.starts_with("https://");
@@ -68,11 +92,6 @@ bool PlayOptions::Read(int count, char** words, std::string& trouble) {
             trouble = flag + " can't be " + value;
             return false;
         }
-    }
-    if (!drive.empty() && !hasData) {           // each drive begins anew
-        std::string fresh = fs::temp_directory_path() / "olvo-drive-XXXXXX";
-        if (mkdtemp(fresh.data())) data = fresh;
-        isFresh = true;
     }
     return true;
 }

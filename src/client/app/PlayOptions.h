@@ -3,6 +3,7 @@
 
 #include <filesystem>
 #include <string>
+#include <vector>
 
 namespace Olvo {
 
@@ -26,6 +27,9 @@ struct PlayOptions {
     bool Read(int count, char** words, std::string& trouble);
 
     static PlayOptions& Current();
+
+private:
+    bool ReadFlags(const std::vector<std::string>& words, std::string& trouble);
 };
 
 }  // namespace Olvo

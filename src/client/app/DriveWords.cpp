@@ -1,0 +1,43 @@
+#include "client/app/DriveWords.h"
+
+#include "base/Http.h"
+#include "base/TextOf.h"
+#include "client/app/LocalServer.h"
+#include "client/app/PlayOptions.h"
+#include "client/ui/BlockLayer.h"
+#include "engine/Drive.h"
+#include "rules/net/NetworkManager.h"
+
+namespace Olvo {
+
+static Drive::Step WaitIdle(const Drive::Words&) {
+    if (!NetworkManager::IsIdle()) return {false, "a request is under way"};
+    if (BlockLayer::IsBlocking() || BlockLayer::OnBackKeyDown()) return {false, "the screen is covered"};
+    return {};
+}
+
+static Drive::Step Server(LocalServer& server, const Drive::Words& arguments) {
+    const PlayOptions& options = PlayOptions::Current();
+    if (arguments.size() == 1 && arguments[0] == "off") {
+        server.Stop();
+        return {};
+    }
+    if (arguments.size() == 1 && arguments[0] == "on") {
+        if (!server.Start(options)) return {false, "it does not start"};
+        UseServer(options.server, server.SitePort());
+        return {};
+    }
+    if (arguments.size() != 3 || arguments[0] != "fault") return {false, "server off, on, or fault PATH STATUS"};
+    Http::Request request{Http::Method::POST, options.server + "/faults"};
+    const std::string fault = TextOf("[{\"path\":\"", arguments[1], "\",\"status\":", arguments[2], "}]");
+    request.body = Bytes(fault.begin(), fault.end());
+    Http::Send(request);        // simulated clocks wait for it
+    return {};
+}
+
+void AddDriveWords(LocalServer& server) {
+    Drive::AddWord("wait idle", WaitIdle);
+    Drive::AddWord("server", [&server](const Drive::Words& arguments) { return Server(server, arguments); });
+}
+
+}  // namespace Olvo
