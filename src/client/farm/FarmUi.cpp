@@ -23,6 +23,12 @@ static void LetCameraMove(bool on) {
     if (PlayerFarm* farm = FarmManager::PlayerFarm()) farm->SetIsCameraMove(on);
 }
 
+// As large as the screen.
+void FarmUi::Awake() {
+    GetNode().SetAnchors({0, 0}, {1, 1});
+    GetNode().SetSizeDelta({});
+}
+
 // --- One at a time -------------------------------------------------------------------------
 
 void FarmUi::ChangeUiObject(FarmUiObject* uiObject) {
@@ -63,7 +69,7 @@ T* FarmUi::Create(const Template* source) {
 }
 
 UiDecoMove* FarmUi::CreateDecoMoveUi(DecoObject& moveDeco, bool isNew, const PlacingDeco* placingDeco) {
-    UiDecoMove* made = Create<UiDecoMove>(uiDecoMovePrefab);
+    UiDecoMove* made = Create<UiDecoMove>(Template::Find("DecoMoveUi"));
     if (made) made->Init(moveDeco, placingDeco);
     LetCameraMove(false);
     ChangeMode(isNew ? FarmUiMode::DECO_CREATE : FarmUiMode::DECO_MOVE);

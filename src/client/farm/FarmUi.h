@@ -48,14 +48,14 @@ public:
     void ChangeMode(FarmUiMode mode);
     bool OnBackKeyDown();
 
+    void Awake() override;
+
 private:
     template <class T>
     T* Create(const Template* source);
 
-    const Template* uiDecoMovePrefab = nullptr;
     Ref<FarmUiObject> currentUiObject;
     FarmUiMode farmUiMode = FarmUiMode::NORMAL;
-    FIELDS(FarmUi, uiDecoMovePrefab)
 };
 
 }  // namespace Olvo

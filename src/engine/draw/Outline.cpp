@@ -84,10 +84,17 @@ static bool Crosses(Vec2 a, Vec2 b, Vec2 c, Vec2 d) {
     return Side(a, b, c) * Side(a, b, d) < 0 && Side(c, d, a) * Side(c, d, b) < 0;
 }
 
+static Vec2 Middle(const std::vector<Vec2>& shape) {
+    Vec2 sum;
+    for (Vec2 p : shape) sum += p;
+    return sum / float(shape.size());
+}
+
+// The middles tell of shapes whose edges lie upon each other.
 bool Outline::Touches(const Outline& other) const {
     const std::vector<Vec2> &p = WorldPoints(), &q = other.WorldPoints();
     if (p.size() < 3 || q.size() < 3 || !worldBounds.Overlaps(other.worldBounds)) return false;
-    if (IsInside(p, q[0]) || IsInside(q, p[0])) return true;
+    if (IsInside(p, q[0]) || IsInside(q, p[0]) || IsInside(p, Middle(q)) || IsInside(q, Middle(p))) return true;
     for (size_t i = 0, k = p.size() - 1; i < p.size(); k = i++)
         for (size_t m = 0, n = q.size() - 1; m < q.size(); n = m++)
             if (Crosses(p[k], p[i], q[n], q[m])) return true;

@@ -1,0 +1,184 @@
+// A small farm of real decorations, without a server.
+
+#include "UiTest.h"
+
+#include "base/Clock.h"
+#include "base/ScreenUtil.h"
+#include "client/app/AssetBundleManager.h"
+#include "client/app/SpriteManager.h"
+#include "client/farm/CameraController.h"
+#include "client/farm/Character.h"
+#include "client/farm/CharacterManager.h"
+#include "client/farm/CropDeco.h"
+#include "client/farm/ExpansionArea.h"
+#include "client/farm/FarmDecoController.h"
+#include "client/farm/FarmManager.h"
+#include "client/farm/GridCalculator.h"
+#include "client/farm/PlayerFarm.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Picture.h"
+#include "rules/Services.h"
+#include "rules/production/FarmService.h"
+#include "rules/userdata/UserDocuments.h"
+#include "rules/userdata/UserGameDataService.h"
+
+namespace Olvo {
+
+using UserData::FacilityData;
+using UserData::TileData;
+
+constexpr int HOUSE = 1000000, FIELD = 1010000, BARN = 1030000, FLOWERS = 4002000, WHEAT = 100000;
+
+class FarmWorldTest : public UiTest {
+protected:
+    void SetUp() override {
+        UiTest::SetUp();
+        AssetBundleManager::SetLocalFolder(PACKED_DIR);
+        AssetBundleManager::useLocalFile = true;
+        AssetBundleManager::InitInTitleScene();
+        ScreenUtil::Init(1280, 720, 0, 0, 1280, 720);
+        StartRules();
+        data->coreData = Rec<UserData::CoreData>::New();
+        data->coreData->lv = 12;
+        data->coreData->coin = 1000;
+        data->farmData = Rec<UserData::FarmData>::New();
+        data->facilityList = Rec<UserData::FacilityList>::New();
+        Put(HOUSE, 12, 12);
+    }
+
+    void Put(int decoId, int x, int y, int facilityId = 0) {
+        const auto tile = Rec<TileData>::New();
+        tile->x = x;
+        tile->y = y;
+        tile->decoId = decoId;
+        tile->facilityId = facilityId;
+        data->farmData->tiles.push_back(tile);
+    }
+
+    Rec<FacilityData> PutField(int x, int y, int64_t start, int64_t end) {
+        const auto record = Rec<FacilityData>::New();
+        record->cropId = WHEAT;
+        record->cropStartTime = start;
+        record->cropEndTime = end;
+        data->facilityList->facilities[FIELD + 1] = record;
+        Put(FIELD, x, y, FIELD + 1);
+        return record;
+    }
+
+    FarmDecoController& Build() {
+        UserGameDataService::SetUserData1(data);
+        Copy(Template::Define("TestFarmUi", "<FarmUi/>"), canvas);
+        Copy(Template::Find("FarmWorld"));
+        for (int i = 0; i < 600 && !(FarmManager::Instance() && FarmManager::Instance()->IsEnabled()); i++) Frames(1);
+        farm = FarmManager::PlayerFarm();
+        return farm->DecoContoroller();
+    }
+
+    Rec<UserData::UserData1> data = Rec<UserData::UserData1>::New();
+    PlayerFarm* farm = nullptr;
+};
+
+TEST_F(FarmWorldTest, WhatTheGameDoesNotKnowIsLeftOut) {
+    Put(FLOWERS, 20, 20);
+    Put(999, 22, 20);
+    Put(BARN, 24, 20, BARN + 1);            // without its record
+    FarmDecoController& controller = Build();
+    EXPECT_EQ(controller.DecoList().size(), 2u);
+    EXPECT_EQ(controller.GetDecoFromGrid({20, 20})->DecoId(), FLOWERS);
+    EXPECT_EQ(controller.GetDecoFromGrid({24, 20}), nullptr);
+    EXPECT_EQ(controller.GetDecoFromGrid({15, 15})->DecoId(), HOUSE) << "it has 4 x 4 cells";
+    EXPECT_TRUE(controller.GetExpansionAreaFromGrid({50, 50}));
+    EXPECT_FALSE(controller.GetExpansionAreaFromGrid({20, 20}));
+}
+
+TEST_F(FarmWorldTest, NeighboursWalkOnOpenGroundOnly) {
+    for (int i = 10; i < 30; i += 3) Put(FLOWERS, i, 20);
+    Build();
+    std::vector<Cell> seen;
+    for (int second = 0; second < 60; second++) {
+        Frames(10, 0.1);
+        for (int id = 1; id <= 5; id++) {
+            const Character* neighbour = farm->CharacterMgr()->GetCharacter(id);
+            ASSERT_TRUE(neighbour);
+            ASSERT_TRUE(GridCalculator::IsEnterTile(neighbour->GridPosition, *farm)) << ToText(neighbour->GridPosition);
+            if (id == 1) seen.push_back(neighbour->GridPosition);
+        }
+    }
+    EXPECT_NE(std::count(seen.begin(), seen.end(), seen[0]), long(seen.size())) << "nobody stands still for a minute";
+}
+
+TEST_F(FarmWorldTest, ADecorationInTheHand) {
+    Put(FLOWERS, 20, 20);
+    Put(FLOWERS, 23, 20);
+    FarmDecoController& controller = Build();
+    DecoObject* deco = controller.GetDecoFromGrid({20, 20});
+    bool possible = true;
+    const Subscription changes = controller.OnPossibleChanged.Subscribe([&](bool now) { possible = now; });
+
+    controller.MoveDeco = deco;
+    controller.StartDecoMove(false, nullptr);
+    deco->SetTempGridPos({23, 20});
+    Frames(2);
+    EXPECT_FALSE(possible) << "something stands there";
+    deco->PlayTouchAnimation();
+    Frames(3);
+    controller.FlipMoveDeco();
+    controller.CancelDecoMove();
+    EXPECT_EQ(deco->GetTempGridPos(), (Cell{20, 20}));
+    EXPECT_FALSE(deco->IsFlip());
+    EXPECT_EQ(deco->GetNode().Scale(), (Vec2{1, 1}));
+    EXPECT_EQ(controller.GetDecoFromGrid({20, 20}), deco);
+
+    controller.MoveDeco = deco;
+    controller.StartDecoMove(false, nullptr);
+    deco->SetTempGridPos({22, 20});
+    Frames(2);
+    EXPECT_TRUE(possible) << "side by side they don't touch";
+    controller.FlipMoveDeco();
+    controller.ConfirmDecoPosition();
+    const TileData& tile = *FarmService::GetTileData()[1];
+    EXPECT_EQ(tile.x, 22);
+    EXPECT_TRUE(tile.flip);
+    EXPECT_EQ(controller.Mode(), FarmDecoController::FarmEventMode::NORMAL);
+    EXPECT_EQ(controller.GetDecoFromGrid({20, 20}), nullptr);
+}
+
+TEST_F(FarmWorldTest, AFieldFollowsItsRecord) {
+    const int64_t now = Clock::DeviceNow();
+    const Rec<FacilityData> record = PutField(20, 20, now, now + 600'000);
+    FarmDecoController& controller = Build();
+    CropDeco* field = controller.GetCropList().at(0);
+    const auto shown = [&] { return field->GetNode().FindBelow("cropObject")->Get<Picture>()->GetSprite(); };
+    EXPECT_EQ(shown(), SpriteManager::GetCropSprite(WHEAT, 1));
+    Clock::MoveDeviceClock(301'000);
+    Frames(1);
+    EXPECT_EQ(shown(), SpriteManager::GetCropSprite(WHEAT, 2));
+    EXPECT_FALSE(field->CanHarvest());
+    record->cropStartTime = record->cropEndTime = Clock::DeviceNow();       // no time at all
+    Frames(1);
+    EXPECT_EQ(shown(), SpriteManager::GetCropSprite(WHEAT, 3));
+    EXPECT_TRUE(field->CanHarvest());
+    EXPECT_TRUE(field->Harvest());
+    EXPECT_FALSE(field->GetNode().FindBelow("cropObject")->IsActiveSelf());
+    EXPECT_TRUE(field->CanPlant());
+}
+
+TEST_F(FarmWorldTest, TheCameraNeverLeavesTheLand) {
+    Build();
+    const Camera& camera = *FarmManager::FarmCamera();
+    const Node& land = *farm->GetNode().FindBelow("room");
+    const Rect room = land.World().ApplyRect(land.LocalRect());
+    for (const float notches : {0.0f, -100.0f, 100.0f}) {
+        Pointers::Wheel({640, 360}, notches);
+        Frames(1);
+        for (const Vec2 far : {Vec2{-9e4f, 9e4f}, Vec2{9e4f, 9e4f}, Vec2{9e4f, -9e4f}, Vec2{-9e4f, -9e4f}}) {
+            farm->CameraCtrl()->SetCameraFollowPos(far);
+            Frames(1);
+            const Rect view = camera.View();
+            EXPECT_TRUE(view.min.x >= room.min.x - 1 && view.max.x <= room.max.x + 1 && view.min.y >= room.min.y - 1 && view.max.y <= room.max.y + 1);
+        }
+    }
+    EXPECT_NEAR(camera.halfHeight, 360 / 1.33f, 0.1f);
+}
+
+}  // namespace Olvo
