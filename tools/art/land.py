@@ -151,7 +151,7 @@ def countryside(c, rnd):
     # a miller and a farm out there
     from farm import cow_barn
     from title import blades_picture, windmill
-    for x, y, k, draw in ((24.4, -9.6, 1.25, windmill), (36.2, -12.6, 1.0, cow_barn)):
+    for x, y, k, draw in ((28.7, -10.8, 1.25, windmill), (36.2, -12.6, 1.0, cow_barn)):
         px, py = iso(x, y)
         with c.at(px, py, k):
             c.paste(draw())
@@ -172,6 +172,18 @@ def countryside(c, rnd):
                 pine(c, 0, 0, s, kind)
             else:
                 tree(c, 0, 0, s, kind, "red" if i in (4, 9) else None, i)
+    # groves and flowers along the tracks
+    for i, (gx, gy) in enumerate(((6.6, -17.4), (1.2, -18.6), (8.6, -22.8), (2.6, -24.8), (9.4, -29.4), (5.2, -30.6),
+            (10, -35.4))):
+        px, py = iso(gx, gy)
+        patch(c, px, py + 10, 250, DIM, rnd, .5)
+        spots = [iso(gx + rnd.uniform(-2.4, 2.4), gy + rnd.uniform(-2.4, 2.4)) for _ in range(22)]
+        blades(c, spots[:10], "leaf", 1.4, .8)
+        blooms(c, spots[10:16], "white", "sun", 1.6)
+        blooms(c, spots[16:], ("coral", "sun", "pink")[i % 3], "butter", 1.6)
+        for k, (dx, dy) in enumerate(((-.9, -.7), (.9, -.3), (-.1, .9))[:3 - i % 2]):
+            with c.cell(gx + dx, gy + dy):
+                tree(c, 0, 0, 1.45 - .1 * k, ("oak", "blossom", "dark", "lime")[(i + k) % 4], "red" if (i + k) % 4 == 0 else None, i + k)
 
 
 PATH = mix("sand", "cream", .45)
