@@ -1,14 +1,23 @@
 #include "UiTest.h"
 
+#include <gmock/gmock.h>
+
 #include "base/Clock.h"
+#include "base/HashUtil.h"
+#include "base/Preferences.h"
+#include "base/ScreenUtil.h"
+#include "client/farm/UiFarmProgress.h"
 #include "client/ui/BlockLayer.h"
 #include "client/ui/ButtonLongTap.h"
+#include "client/ui/ButtonOpenUrl.h"
 #include "client/ui/GaugeProgressBlocker.h"
+#include "client/ui/MoveIcon.h"
 #include "client/ui/StatusNumText.h"
 #include "client/ui/UiButton.h"
 #include "client/ui/UiGauge.h"
 #include "client/ui/UiInputUserIdField.h"
 #include "client/ui/UiItemCount.h"
+#include "client/ui/UiProgressArea.h"
 #include "client/ui/UiTextOutline.h"
 #include "client/ui/UiTextTime.h"
 #include "client/ui/UiTimeGauge.h"
@@ -16,6 +25,8 @@
 #include "client/ui/UiToggle.h"
 #include "client/ui/UiUserIdText.h"
 #include "rules/production/ItemListService.h"
+#include "rules/userdata/CoreDataService.h"
+#include "rules/userdata/LocalSaveDataService.h"
 #include "rules/userdata/UserDocuments.h"
 #include "rules/userdata/UserGameDataService.h"
 
@@ -192,6 +203,65 @@ TEST_F(WidgetTest, AProgressCoverStaysSimple) {
     EXPECT_TRUE(BlockLayer::OnBackKeyDown());
     BlockLayer::HideAllBlocker();
     EXPECT_FALSE(BlockLayer::OnBackKeyDown());
+}
+
+TEST_F(WidgetTest, IconsFlyToTheirCounters) {
+    Node* counter = Node::Create("counter", canvas);
+    counter->SetPosition({300, 250});
+    int landed = 0;
+    auto fly = [&] {
+        auto* icon = CopyAs<MoveIcon>(Template::Find("MoveIcon"), canvas);
+        icon->Init({true, nullptr, 3, Vec2{-100, -50}, counter, 1, [&] { landed++; }});
+        return Ref<MoveIcon>(icon);
+    };
+    Ref<MoveIcon> icon = fly();
+    BlockLayer::ActiveBlocker();
+    Frames(60);
+    EXPECT_EQ(icon->GetNode().WorldPosition(), (Vec2{-100, -50})) << "waits below a cover";
+    BlockLayer::HideBlocker();
+    Frames(45);
+    EXPECT_LT(icon->GetNode().WorldPosition().y, -50) << "an upper counter is reached from below";
+    Frames(45);
+    EXPECT_EQ(landed, 1);
+    EXPECT_TRUE(icon);
+    Frames(30);
+    EXPECT_FALSE(icon);
+    EXPECT_EQ(counter->Scale(), (Vec2{1, 1}));
+
+    icon = fly();
+    CoreDataService::OnCoreAndItemsRefreshed.Raise();
+    Frames(1);
+    EXPECT_FALSE(icon) << "the counter already shows the new total";
+}
+
+TEST_F(WidgetTest, ProgressAreasStayOnTheScreen) {
+    ScreenUtil::Init(1280, 720, 0, 0, 1280, 720);
+    auto* area = CopyAs<UiFarmProgress>(Template::Find("FarmProgress"), canvas)->GetNode().GetBelow<UiProgressArea>();
+    const Vec2 size = area->GetNode().Size();
+    const Vec2 half = size / 2, edge{640, 360};
+    struct Case {
+        Vec2 base, expected;
+    };
+    const Case cases[] = {
+        {{0, 0}, {0, half.y + 80}},                                             // above it
+        {{100, 300}, {100 - half.x - 60, edge.y - half.y}},                     // no room above: beside it
+        {{-100, 300}, {-100 + half.x + 60, edge.y - half.y}},
+        {{0, -700}, {0, half.y - edge.y}},
+        {{620, 0}, {edge.x - half.x, half.y + 80}},
+    };
+    for (const Case& one : cases) {
+        area->SetPosition(one.base, 80, 60, true);
+        EXPECT_EQ(area->GetNode().Offset(), one.expected) << one.base.x << " " << one.base.y;
+    }
+}
+
+TEST_F(WidgetTest, TheInquiryPageKnowsWhoAsks) {
+    Preferences::Open(testing::TempDir());
+    LocalSaveDataService::SetUserId(12, "a b");
+    auto* button = Make<ButtonOpenUrl>("<Node class=\"ButtonOpenUrl\"/>");
+    const std::string url = button->GetUrl(), query = url.substr(url.find('?'));
+    EXPECT_THAT(query, testing::MatchesRegex("\\?uid=12&os=linux&os_ver=[^ &]+&device=[^ &]*&app_ver=[0-9.]+&lang=en&isu=[0-9a-f]+"));
+    EXPECT_TRUE(query.ends_with(HashUtil::CreateMD5("a b")));
 }
 
 }  // namespace Olvo
