@@ -24,7 +24,7 @@ namespace fs = std::filesystem;
 namespace Olvo::Pack {
 
 // Rises when pictures or pages are to be made anew though their files are the same.
-static constexpr const char* FORM = "3";
+static constexpr const char* FORM = "5";
 
 class Packer {
 public:
@@ -147,7 +147,7 @@ private:
 
         std::vector<std::pair<Atlas*, Picture*>> changed;
         for (Atlas* atlas : all) {
-            uint64_t key = KeyOf(atlas->name, KeyOf(FORM));
+            uint64_t key = KeyOf(atlas->name, KeyOf(rules.shrinkingAtlases.contains(atlas->name) ? "shrinks" : FORM));
             for (const Picture& picture : atlas->pictures)
                 key = KeyOf(Hex(picture.key), KeyOf(fs::path(picture.path).stem().string(), key));
             kept[atlas] = CachePath(key, ".atlas");
@@ -200,6 +200,7 @@ private:
             made.pages.emplace_back();
             made.pages.back().width = page.width;
             made.pages.back().height = page.height;
+            made.pages.back().shrinks = rules.shrinkingAtlases.contains(atlas.name);
             std::cout << "  " << atlas.name << ": page of " << page.width << " x " << page.height << "\n";
         }
         for (Picture& picture : atlas.pictures) {

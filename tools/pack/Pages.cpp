@@ -6,7 +6,7 @@
 namespace Olvo::Pack {
 
 static constexpr int LARGEST = 2048;    // a page takes 16 MB and some 30 ms to load; larger pictures get a page of their own
-static constexpr int EDGE = 2;          // repeated pixels around each picture, so that smoothing finds no neighbour
+static constexpr int EDGE = 4;          // repeated pixels around each picture, so that smoothing finds no neighbour
 
 // The upper edge of what is placed already, as level pieces from left to right.
 class Skyline {

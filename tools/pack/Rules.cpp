@@ -19,6 +19,7 @@ bool Rules::Read(const std::string& file) {
             for (pugi::xml_node take : rule.children("Take")) patterns.push_back({name, take.attribute("path").value()});
         } else if (kind == "Atlas") {
             atlasScales[name] = rule.attribute("scale").as_float(1);
+            if (rule.attribute("shrinks").as_bool()) shrinkingAtlases.insert(name);
         } else if (kind == "Font") {
             fonts.push_back(rule.attribute("file").value());
         } else {

@@ -2,6 +2,7 @@
 // content/pack.xml: which archive a file goes into, how finely an atlas is drawn, which fonts come along.
 
 #include <map>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -14,6 +15,7 @@ struct Rules {
     };
     std::vector<Pattern> patterns;
     std::map<std::string, float, std::less<>> atlasScales;
+    std::set<std::string, std::less<>> shrinkingAtlases;
     std::vector<std::string> fonts;
 
     bool Read(const std::string& file);     // tells what is wrong on the error stream

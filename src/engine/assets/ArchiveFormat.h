@@ -37,7 +37,8 @@ constexpr int PAGE_STRIP = 128;
 struct ArchivePage : ArchivePiece {
     using Base = ArchivePiece;
     int32_t width = 0, height = 0;
-    FIELDS(ArchivePage, width, height)
+    bool shrinks = false;               // its pictures are also shown much smaller
+    FIELDS(ArchivePage, width, height, shrinks)
 };
 
 struct ArchiveSprite {

@@ -35,7 +35,10 @@ SDL_Texture* PageTexture::Use() {
         const SDL_Rect part{0, row, width, rows};
         SDL_UpdateTexture(handle, &part, rgba, width * 4);
     });
-    if (!damaged) return handle;
+    if (!damaged) {
+        if (page.shrinks) AddSmallerSizes(handle);
+        return handle;
+    }
     Log::Warning("a page of the pictures ", atlas, " is damaged");
     Drop();
     return nullptr;

@@ -10,7 +10,7 @@
 namespace Olvo {
 
 static constexpr int SIDE = 1024;
-static constexpr int MOST_PAGES = 12;
+static constexpr int MOST_PAGES = 8;
 static constexpr int SPOT = 4;              // the white spot in the upper left corner
 
 // Glyphs stand in rows, each as high as its first glyph needs.

@@ -34,14 +34,14 @@ static Vec2 Unit(Vec2 v) {
     return length > 0 ? v / length : Vec2{};
 }
 
-// Half the width across the line at a point, long enough that both pieces keep their width there.
-static Vec2 Across(Vec2 before, Vec2 at, Vec2 after, float half) {
+// Across the line at a point, so long that both pieces keep their width there.
+static Vec2 Across(Vec2 before, Vec2 at, Vec2 after) {
     const Vec2 in = Unit(at - before), out = Unit(after - at);
     Vec2 along = Unit(in + out);
     if (along == Vec2{}) along = out;
     const Vec2 reference = out == Vec2{} ? in : out;
     const float cosine = std::max(along.x * reference.x + along.y * reference.y, 0.5f);
-    return Vec2{-along.y, along.x} * (half / cosine);
+    return Vec2{-along.y, along.x} / cosine;
 }
 
 void Polyline::Draw(Painter& painter) {
@@ -54,13 +54,23 @@ void Polyline::Draw(Painter& painter) {
         if (closed) return points[size_t(i + ptrdiff_t(count)) % count];
         return points[size_t(std::clamp<ptrdiff_t>(i, 0, ptrdiff_t(count) - 1))];
     };
+    // Its edges fade out over one pixel.
+    const Matrix& m = painter.ToPixels();
+    const float pixel = 1 / std::max(Vec2{m.a, m.b}.Length(), 0.001f);
+    const float outer = (width + pixel) / 2, inner = std::max(width - pixel, 0.0f) / 2;
+    const float bands[3][2] = {{-outer, -inner}, {-inner, inner}, {inner, outer}};
     for (ptrdiff_t i = 0; i < ptrdiff_t(pieces); i++) {
         const Vec2 a = point(i), b = point(i + 1);
-        const Vec2 acrossA = Across(point(i - 1), a, b, width / 2), acrossB = Across(a, b, point(i + 2), width / 2);
+        const Vec2 acrossA = Across(point(i - 1), a, b), acrossB = Across(a, b, point(i + 2));
         const Color from = Lerp(color, endColor, float(i) / float(pieces)), to = Lerp(color, endColor, float(i + 1) / float(pieces));
-        const Painter::Corner corners[4] = {
-            {a - acrossA, white, from}, {b - acrossB, white, to}, {b + acrossB, white, to}, {a + acrossA, white, from}};
-        painter.Corners(texture, corners);
+        for (const auto& [low, high] : bands) {
+            const float alphaLow = low == -outer ? 0 : 1, alphaHigh = high == outer ? 0 : 1;
+            const Painter::Corner corners[4] = {{a + acrossA * low, white, from.WithAlpha(from.a * alphaLow)},
+                                                {b + acrossB * low, white, to.WithAlpha(to.a * alphaLow)},
+                                                {b + acrossB * high, white, to.WithAlpha(to.a * alphaHigh)},
+                                                {a + acrossA * high, white, from.WithAlpha(from.a * alphaHigh)}};
+            painter.Corners(texture, corners);
+        }
     }
 }
 
