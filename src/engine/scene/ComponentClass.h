@@ -21,6 +21,7 @@ struct ComponentClass {
     std::type_index type;
     std::type_index base;
     Component* (*create)();                 // none for an abstract class
+    bool hasStart;
     bool hasUpdate;
     bool hasLateUpdate;
     void (*ownFields)(TemplateFields&);     // none without FIELDS
@@ -37,8 +38,9 @@ const ComponentClass* FindClass(std::type_index type);
 template <class T, class B>
 ComponentClass MakeClass(std::string_view name) {
     static_assert(std::is_base_of_v<B, T> && std::is_base_of_v<Component, B>);
-    ComponentClass kind{name, typeid(T), typeid(B), nullptr, false, false, nullptr};
+    ComponentClass kind{name, typeid(T), typeid(B), nullptr, false, false, false, nullptr};
     if constexpr (!std::is_abstract_v<T>) kind.create = []() -> Component* { return new T(); };
+    kind.hasStart = !std::is_same_v<decltype(&T::Start), void (Component::*)()>;
     kind.hasUpdate = !std::is_same_v<decltype(&T::Update), void (Component::*)()>;
     kind.hasLateUpdate = !std::is_same_v<decltype(&T::LateUpdate), void (Component::*)()>;
     if constexpr (requires { typename T::FieldsOwner; })

@@ -16,6 +16,7 @@ struct Vec2 {
     friend Vec2 operator*(Vec2 a, Vec2 b) { return {a.x * b.x, a.y * b.y}; }
     friend Vec2 operator*(Vec2 a, float f) { return {a.x * f, a.y * f}; }
     friend Vec2 operator/(Vec2 a, float f) { return {a.x / f, a.y / f}; }
+    friend Vec2 operator/(Vec2 a, Vec2 b) { return {a.x / b.x, a.y / b.y}; }
     friend Vec2 operator-(Vec2 a) { return {-a.x, -a.y}; }
     Vec2& operator+=(Vec2 b) { return *this = *this + b; }
     Vec2& operator-=(Vec2 b) { return *this = *this - b; }

@@ -44,7 +44,8 @@ void Close(Roll& roll, int Component::*slot) {
 }  // namespace
 
 void Loop::Enlist(Component& component) {
-    if (!component.started) starting.push_back(&component);
+    const ComponentClass& kind = *component.kind;
+    if (!component.started && (kind.hasStart || kind.hasUpdate || kind.hasLateUpdate)) starting.push_back(&component);
     if (component.kind->hasUpdate) updates.Add(component, component.updateSlot);
     if (component.kind->hasLateUpdate) lateUpdates.Add(component, component.lateSlot);
 }

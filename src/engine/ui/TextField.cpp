@@ -4,6 +4,7 @@
 
 #include "base/Clock.h"
 #include "engine/device/Clipboard.h"
+#include "engine/draw/Surface.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Keys.h"
@@ -163,9 +164,24 @@ void TextField::Show() {
     shown.insert(caret, draft);
     display->SetText(shown);
     if (placeholder) placeholder->SetActive(shown.empty());
-    if (!caretMark) return;
-    caretMark->SetActive(IsFocused());
-    if (IsFocused()) caretMark->SetPosition({display->CaretX(caret + draft.size()), caretMark->Position().y});
+    if (caretMark) caretMark->SetActive(IsFocused());
+    ShowCaret();
+}
+
+// A long text moves aside so that the caret stays in view, and the input method's window opens below it.
+void TextField::ShowCaret() {
+    Node& words = display->GetNode();
+    const float x = IsFocused() ? display->CaretX(caret + draft.size()) : 0;
+    const float beyond = IsFocused() && !multiLine ? std::max(0.0f, x + 6 - words.LocalRect().max.x) : 0;
+    if (!multiLine) words.SetOffset({-beyond, words.Offset().y});
+    if (!IsFocused()) return;
+    if (caretMark) caretMark->SetPosition({x, caretMark->Position().y});
+    if (!Surface::HasWindow()) return;
+    int width = 0, height = 0;
+    SDL_GetWindowSize(Surface::Window(), &width, &height);
+    const Vec2 share = ScreenPoint::ToSurface(words, {x, 0}) / Surface::Size();
+    const SDL_Rect place{int(share.x * float(width)), int((1 - share.y) * float(height)), 1, 24};
+    SDL_SetTextInputRect(&place);
 }
 
 void TextField::Update() {

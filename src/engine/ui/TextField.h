@@ -40,6 +40,7 @@ private:
     void Insert(std::string_view typed);
     void Press(Key key);
     void Show();
+    void ShowCaret();
     std::string Accepted(std::string_view typed) const;
     size_t Step(size_t from, int way) const;    // over one whole character
 
