@@ -7,43 +7,78 @@ namespace Olvo {
 
 COMPONENT(Outline, Component);
 
-static std::vector<Outline*>& Live() {
-    static auto* live = new std::vector<Outline*>();
+// Side by side, so that a question about thousands of outlines touches little memory.
+struct LiveOutline {
+    Rect bounds;
+    uint32_t layers;
+    Outline* outline;
+};
+
+static std::vector<LiveOutline>& Live() {
+    static auto* live = new std::vector<LiveOutline>();
     return *live;
+}
+
+static std::vector<Outline*>& Changed() {
+    static auto* changed = new std::vector<Outline*>();
+    return *changed;
 }
 
 void Outline::OnEnable() {
     Watch();
-    stale = true;
     slot = int(Live().size());
-    Live().push_back(this);
+    Live().push_back({{}, 0, this});
+    Renew();
 }
 
 void Outline::OnDisable() {
-    Live().back()->slot = slot;
-    Live()[slot] = Live().back();
+    Live().back().outline->slot = slot;
+    Live()[size_t(slot)] = Live().back();
     Live().pop_back();
     slot = -1;
+    if (changedSlot >= 0) Changed()[size_t(changedSlot)] = nullptr;
+    changedSlot = -1;
+}
+
+void Outline::Renew() {
+    stale = true;
+    if (slot < 0 || changedSlot >= 0) return;
+    changedSlot = int(Changed().size());
+    Changed().push_back(this);
+}
+
+// The live outlines with their bounds as they are now.
+static const std::vector<LiveOutline>& Current() {
+    std::vector<Outline*>& changed = Changed();
+    for (size_t i = 0; i < changed.size(); i++)         // settling a layout may add some
+        if (changed[i]) changed[i]->Measure();
+    changed.clear();
+    return Live();
+}
+
+void Outline::Measure() {
+    changedSlot = -1;
+    Live()[size_t(slot)] = {Bounds(), 1u << GetNode().Layer(), this};
 }
 
 void Outline::NodeChanged(Change change) {
-    if (change == PLACE) stale = true;
+    if (change != ORDER) Renew();
 }
 
 void Outline::SetPoints(std::vector<Vec2> newPoints) {
     points = std::move(newPoints);
     sprite = nullptr;
-    stale = true;
+    Renew();
 }
 
 void Outline::SetSprite(const Sprite* newSprite) {
     sprite = newSprite;
-    stale = true;
+    Renew();
 }
 
 void Outline::SetMirrored(bool mirror) {
     mirrored = mirror;
-    stale = true;
+    Renew();
 }
 
 const std::vector<Vec2>& Outline::WorldPoints() const {
@@ -102,13 +137,15 @@ bool Outline::Touches(const Outline& other) const {
 }
 
 void Outline::At(Vec2 world, uint32_t layerMask, std::vector<Outline*>& into) {
-    for (Outline* outline : Live())
-        if ((layerMask >> outline->GetNode().Layer() & 1) && outline->Contains(world)) into.push_back(outline);
+    for (const LiveOutline& live : Current())
+        if ((live.layers & layerMask) && live.bounds.Contains(world) && live.outline->Contains(world)) into.push_back(live.outline);
 }
 
 void Outline::Touching(const Outline& of, uint32_t layerMask, std::vector<Outline*>& into) {
-    for (Outline* outline : Live())
-        if (outline != &of && (layerMask >> outline->GetNode().Layer() & 1) && outline->Touches(of)) into.push_back(outline);
+    const Rect bounds = of.Bounds();
+    for (const LiveOutline& live : Current())
+        if ((live.layers & layerMask) && live.bounds.Overlaps(bounds) && live.outline != &of && live.outline->Touches(of))
+            into.push_back(live.outline);
 }
 
 }  // namespace Olvo

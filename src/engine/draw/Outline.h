@@ -29,8 +29,10 @@ public:
     void OnEnable() override;
     void OnDisable() override;
     void NodeChanged(Change change) override;
+    void Measure();                                 // for the questions above
 
 private:
+    void Renew();
     const std::vector<Vec2>& WorldPoints() const;
 
     std::vector<Vec2> points;
@@ -39,7 +41,7 @@ private:
     mutable bool stale = true;
     mutable std::vector<Vec2> worldPoints;
     mutable Rect worldBounds;
-    int slot = -1;
+    int slot = -1, changedSlot = -1;
     FIELDS(Outline, points, sprite, mirrored)
 };
 
