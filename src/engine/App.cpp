@@ -80,6 +80,7 @@ void App::Run() {
         if (paused && !simulated) {
             SDL_Event event;
             if (SDL_WaitEventTimeout(&event, 200)) Handle(event);
+            Http::Update();             // what was sent on the way out
             LocalNotifications::Get().Update();
             last = due = Now();
             continue;

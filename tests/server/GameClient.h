@@ -40,9 +40,9 @@ protected:
     }
 
     // The device knows no more than what it has stored.
-    void StartClient() {
+    void StartClient(const char* device = "save") {
         ResetServices();
-        Preferences::Open(server.folder / "save");
+        Preferences::Open(server.folder / device);
         LocalSaveDataService::Load();
         UrlListManager::SetCurrent(UrlListManager::UrlList::CreateLocalServer("127.0.0.1", server.Port()));
     }

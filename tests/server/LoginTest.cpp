@@ -1,7 +1,9 @@
 #include "GameClient.h"
 #include "rules/api/FarmMessages.h"
 #include "rules/net/BatchActions.h"
+#include "rules/net/NetworkManagerHandler.h"
 #include "rules/userdata/CoreDataService.h"
+#include "rules/userdata/ModelChangeService.h"
 
 namespace Olvo {
 
@@ -54,6 +56,52 @@ TEST_F(LoginTest, ABatchOutlivesAKilledServer) {
         EXPECT_EQ(batchError, "");
     }
     NetworkManager::OnBatchError.Clear();
+}
+
+TEST_F(LoginTest, AnAccountMovesToAnotherDevice) {
+    Teller teller;
+    ASSERT_TRUE(Login(teller)) << teller.errors;
+    const int userId = LocalSaveDataService::GetUserId();
+    const std::string oldUuid = LocalSaveDataService::GetUuid();
+    Net::Api::FarmRenameApi rename;
+    rename.name = "Moving farm";
+    rename.lang = "EN";
+    ASSERT_TRUE(Send(rename)->IsSuccess());
+    std::string code;
+    NetworkManagerHandler::Init({});
+    ModelChangeService::RequestGetToken([&code](const std::string& token) { code = token; });
+    for (int i = 0; i < 60 && code.empty(); i++) Frame();
+    ASSERT_NE(code, "");
+
+    StartClient("phone");
+    std::string told;
+    ModelChangeService::OnChangeResult = [&told](bool success, const std::optional<ApiResponseError>& error) {
+        told = success ? "moved" : error ? error->messageKey : "refused";
+    };
+    const auto move = [&](const std::string& typed) {
+        const RoutineHandle change = ModelChangeService::RequestChange(userId, typed, nullptr);
+        while (change.IsRunning()) Frame();
+        return std::exchange(told, "");
+    };
+    EXPECT_EQ(move("wrong"), "refused");
+    server.Trouble(R"([{"path":"api/v1/model-change/change","status":504}])");
+    EXPECT_EQ(move(code), "net_error_http_504");
+    EXPECT_EQ(LocalSaveDataService::GetUserId(), 0);
+    server.Trouble(R"([{"path":"api/v1/model-change/change","lost":true}])");
+    EXPECT_EQ(move(code), "moved");
+    ModelChangeService::OnChangeResult.Clear();
+
+    StartClient("phone");
+    EXPECT_EQ(LocalSaveDataService::GetUserId(), userId);
+    EXPECT_NE(LocalSaveDataService::GetUuid(), oldUuid);
+    Teller phone;
+    ASSERT_TRUE(Login(phone)) << phone.errors;
+    EXPECT_EQ(CoreDataService::GetEntity()->name, "Moving farm");
+
+    StartClient();
+    Teller old;
+    EXPECT_FALSE(Login(old));
+    EXPECT_EQ(old.errors, "net_error_response_error ");
 }
 
 }  // namespace Olvo

@@ -44,9 +44,10 @@ std::string WithoutSecrets(std::string_view json) {
         const size_t end = EndOfText(json, i);
         out += json.substr(i, end - i);
         const std::string_view name = json.substr(i + 1, end - std::min(end, i + 2));
-        const bool secret = end < json.size() && json[end] == ':' &&
+        const size_t colon = std::min(json.find_first_not_of(" \t\r\n", end), json.size());
+        const bool secret = colon < json.size() && json[colon] == ':' &&
                             std::find(std::begin(SECRETS), std::end(SECRETS), name) != std::end(SECRETS);
-        i = secret ? EndOfValue(json, end + 1) : end;
+        i = secret ? EndOfValue(json, colon + 1) : end;
         if (secret) out += ":\"...\"";
     }
     return out;

@@ -29,7 +29,7 @@ Receives<UserData::UserData2> receive(UserData2Place::BONUS_CAMPAIGN, [](UserDat
 });
 
 Receives<UserData::SyncData> sync(SyncDataPlace::BONUS_CAMPAIGN, [](UserData::SyncData& data) {
-    BonusCampaignService::SetSyncData(*data.bonusCampaignData);
+    if (!data.bonusCampaignData.IsNull()) BonusCampaignService::SetSyncData(*data.bonusCampaignData);
 });
 
 }  // namespace

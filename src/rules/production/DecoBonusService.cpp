@@ -44,7 +44,7 @@ Receives<UserData::UserData2> receive(UserData2Place::DECO_BONUS, [](UserData::U
 });
 
 Receives<UserData::SyncData> sync(SyncDataPlace::DECO_BONUS, [](UserData::SyncData& data) {
-    DecoBonusService::SetSyncData(*data.decoBonusData);
+    if (!data.decoBonusData.IsNull()) DecoBonusService::SetSyncData(*data.decoBonusData);
 });
 
 AtRulesStart start([] { DecoListService::OnNewDecoAdded.Always(OnNewDecoAdded); });

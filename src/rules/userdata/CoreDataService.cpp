@@ -39,6 +39,9 @@ Receives<UserData::UserData1> receive(UserData1Place::CORE, [](UserData::UserDat
     CoreDataService::SetEntity(data.coreData);
 });
 
+// Whoever holds more than the cap keeps it.
+int Room(int limit, int held) { return std::max(limit - held, 0); }
+
 int AddJewel(int32_t UserData::CoreData::*purse, int num, OptionalPosition screenPosition) {
     const int applied = CoreDataService::ConvertAddJewelNum(num);
     if (applied <= 0) return applied;
@@ -60,7 +63,7 @@ const Rec<UserData::CoreData>& CoreDataService::GetEntity() { return state->enti
 
 int CoreDataService::GetXpPoolUpperLimit() { return state->xpPoolUpperLimit; }
 
-int CoreDataService::GetCapableCoinNum(int num) { return std::min(state->coinUpperLimit - GetCoin(), num); }
+int CoreDataService::GetCapableCoinNum(int num) { return std::min(Room(state->coinUpperLimit, GetCoin()), num); }
 
 int CoreDataService::AddCoin(int num, OptionalPosition screenPosition) {
     const int applied = GetCapableCoinNum(num);
@@ -75,7 +78,7 @@ void CoreDataService::UseCoin(int num) {
     OnCoinCountChanged.Raise(GetCoin(), -num, {});
 }
 
-int CoreDataService::GetCapableJewelNum() { return state->jewelUpperLimit - GetJewel(); }
+int CoreDataService::GetCapableJewelNum() { return Room(state->jewelUpperLimit, GetJewel()); }
 
 int CoreDataService::ConvertAddJewelNum(int num) { return std::min(GetCapableJewelNum(), num); }
 
@@ -94,9 +97,9 @@ int CoreDataService::AddPaidJewel(int num, OptionalPosition screenPosition) {
 }
 
 void CoreDataService::PurchaseJewel(const Master::Jewel& jewel, OptionalPosition screenPosition) {
-    const int paid = std::max(ConvertAddJewelNum(jewel.jewel), 0);
+    const int paid = ConvertAddJewelNum(jewel.jewel);
     state->entity->jewelPaid += paid;
-    const int free = std::max(ConvertAddJewelNum(jewel.exJewel), 0);
+    const int free = ConvertAddJewelNum(jewel.exJewel);
     state->entity->jewelFree += free;
     if (paid + free > 0) OnJewelCountChanged.Raise(GetJewel(), paid + free, screenPosition);
 }
@@ -157,7 +160,7 @@ int CoreDataService::CalcAddXp(int baseXp, int64_t xpAddTime, AddXPType addType,
 }
 
 int CoreDataService::GetCapableXp(int num) {
-    return IsMaxLevel() ? std::min(state->xpPoolUpperLimit - GetXp(), num) : num;
+    return IsMaxLevel() ? std::min(Room(state->xpPoolUpperLimit, GetXp()), num) : num;
 }
 
 int CoreDataService::AddXp(int num, OptionalPosition screenPosition) {

@@ -70,7 +70,10 @@ void HandOut(Rec<Document> document) {
 void UserGameDataService::SetUserData1(const Rec<UserData::UserData1>& document) { HandOut(document); }
 void UserGameDataService::SetUserData2(const Rec<UserData::UserData2>& document) { HandOut(document); }
 void UserGameDataService::SetGameData(const Rec<UserData::GameData>& document) { HandOut(document); }
-void UserGameDataService::SetSyncData(const Rec<UserData::SyncData>& document) { HandOut(document); }
+
+void UserGameDataService::SetSyncData(const Rec<UserData::SyncData>& document) {
+    if (!document.IsNull()) Receives<UserData::SyncData>::HandOut(*document);
+}
 
 int64_t UserGameDataService::ShortenCommon(int64_t endTime) {
     const int64_t now = Clock::DeviceNow();

@@ -62,7 +62,7 @@ enum class UserData2Place {
 
 enum class GameDataPlace { INBOX };
 
-// Of the small document that tells what changed on the server.
+// Of the small document that tells what changed on the server. What it leaves out is null and has not changed.
 enum class SyncDataPlace {
     DAILY_SHOP,
     LIMITED_SHOP,

@@ -263,6 +263,7 @@ TEST(TraceLog, HidesWhatWouldLetOthersPlay) {
               R"({"uuid":"...","userId":5,"session":{"cryptoKey":"...","sessionId":"..."},"note":"uuid",)"
               R"("androidReceipt":"...","t":1})");
     EXPECT_EQ(WithoutSecrets(R"({"token":"abc)"), R"({"token":"...")");
+    EXPECT_EQ(WithoutSecrets("{ \"token\" :\n \"abc\" }"), R"({ "token":"..."})");
     EXPECT_EQ(WithoutQuery("https://a.example/b?uid=1"), "https://a.example/b");
 }
 

@@ -14,6 +14,7 @@
 #include "rules/userdata/ApiHandler.h"
 #include "rules/userdata/AttributionManager.h"
 #include "rules/userdata/CoreDataService.h"
+#include "rules/userdata/SyncRecords.h"
 #include "rules/userdata/UiHandler.h"
 #include "rules/userdata/UserDocuments.h"
 #include "rules/userdata/UserGameDataService.h"
@@ -113,7 +114,7 @@ TEST_F(Player, CapsCutGainsAndTellWhatWentIn) {
 
     EXPECT_EQ(CoreDataService::AddCoin(4900), 4900);
     EXPECT_EQ(CoreDataService::AddCoin(100), 40);
-    EXPECT_LE(CoreDataService::AddCoin(100), 0);
+    EXPECT_EQ(CoreDataService::AddCoin(100), 0);
     CoreDataService::UseCoin(30);
     EXPECT_EQ(coins, (Changes{{4960, 4900}, {5000, 40}, {4970, -30}}));
 
@@ -278,6 +279,33 @@ TEST_F(Player, AGainNeverTakesAway) {
     EXPECT_EQ(counts.UpdateIdCount(1, 9, 15), 5);
     EXPECT_TRUE(counts.CanPurchase(4, 10));
     EXPECT_FALSE(counts.CanPurchase(4, 11));
+
+    Core().jewelFree = 1200;
+    EXPECT_EQ(CoreDataService::AddPaidJewel(5), 0);
+    EXPECT_EQ(CoreDataService::GetCapablePaidFreeJewelNum(5, 5), std::make_pair(0, 0));
+    EXPECT_EQ(CoreDataService::GetJewel(), 1203);
+}
+
+TEST_F(Player, ASyncReloadsOnlyWhatItNames) {
+    auto offers = Rec<UserData2>::New();
+    offers->bonusCampaign = Rec<UserData::BonusCampaign>::New();
+    offers->bonusCampaign->id = 3;
+    offers->decoBonusData = Rec<UserData::DecoBonusData>::New();
+    offers->decoBonusData->decoBonusBase = Rec<UserData::DecoBonusBase>::New();
+    offers->decoBonusData->decoBonusBase->id = 4;
+    UserGameDataService::SetUserData2(offers);
+
+    const auto marker = [](int id) { return Rec<UserData::SyncLatestIdData>::New(UserData::SyncLatestIdData{id}); };
+    auto sync = Rec<UserData::SyncData>::New();
+    UserGameDataService::SetSyncData(nullptr);
+    UserGameDataService::SetSyncData(sync);
+    sync->bonusCampaignData = marker(3);
+    UserGameDataService::SetSyncData(sync);
+    EXPECT_TRUE(Sent::calls.empty());
+    sync->decoBonusData = marker(5);
+    UserGameDataService::SetSyncData(sync);
+    ASSERT_EQ(Sent::calls.size(), 1u);
+    EXPECT_STREQ(Sent::calls[0]->GetPath().Path, "api/v1/deco-bonus/show");
 }
 
 TEST_F(Player, DuringTheTutorialNothingIsSent) {
