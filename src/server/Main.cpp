@@ -11,10 +11,10 @@
 using namespace Olvo;
 namespace fs = std::filesystem;
 
-static const char* const USAGE = R"(olvo-server [--data DIR] [--port N] [--start new|grown|crowded] [--packed DIR] [--content DIR] [--test]
+static const char* const USAGE = R"(olvo-server [--data DIR] [--port N] [--start tutorial|new|grown|crowded] [--packed DIR] [--content DIR] [--test]
   --data     where the accounts live (default: the user's data folder)
   --port     of the API, 0 for any free one (default 8010); the notice site is one further
-  --start    the farm of a new account: after the first day, at level 12, or with 5,000 decorations
+  --start    the farm of a new account: before or after the first day, at level 12, or with 5,000 decorations
   --packed   the archives (default: packed, beside the program)
   --content  tables and pages (default: found upwards from the program)
   --test     faults may be ordered at /faults
@@ -46,6 +46,7 @@ static bool Parse(int count, char** words, Server::Options& options) {
         else if (flag == "--port") options.port = std::atoi(value.c_str());
         else if (flag == "--packed") options.packed = value;
         else if (flag == "--content") options.content = value;
+        else if (flag == "--start" && value == "tutorial") options.start = Server::Start::TUTORIAL;
         else if (flag == "--start" && value == "new") options.start = Server::Start::NEW;
         else if (flag == "--start" && value == "grown") options.start = Server::Start::GROWN;
         else if (flag == "--start" && value == "crowded") options.start = Server::Start::CROWDED;

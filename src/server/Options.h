@@ -5,7 +5,8 @@
 namespace Olvo::Server {
 
 enum class Start {
-    NEW,            // as the first-play tutorial leaves a farm
+    TUTORIAL,       // level 1, before the first-play tutorial
+    NEW,            // as the tutorial leaves a farm
     GROWN,          // the prepared farm at level 12
     CROWDED,        // the same with 5,000 decorations
 };

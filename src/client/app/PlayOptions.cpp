@@ -75,7 +75,7 @@ bool PlayOptions::ReadFlags(const std::vector<std::string>& words, std::string& 
         const std::string& value = words[++i];
         bool isRight = true;
         if (flag == "--data") data = fs::absolute(value);
-        else if (flag == "--start") start = value, isRight = IsOneOf(value, {"new", "grown", "crowded"});
+        else if (flag == "--start") start = value, isRight = IsOneOf(value, {"tutorial", "new", "grown", "crowded"});
         else if (flag == "--lang") language = value, isRight = IsOneOf(value, {"ja", "en", "zh-tw"});
         else if (flag == "--server") server = value, isRight = value.starts_with("http://") || value.starts_with("https://");
         else if (flag == "--port") {

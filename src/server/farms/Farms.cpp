@@ -187,9 +187,9 @@ Account Create(int32_t userId, const Str& lang, Start start, int64_t now) {
     account.own->lang = lang;
     account.own->createdAt = now;
     Introduce(account, lang);
-    if (start == Start::NEW) {
+    if (start == Start::NEW || start == Start::TUTORIAL) {
         LayFirstDay(account, now);
-        if (!PLAYS_TUTORIAL) FinishTutorial(account, now);
+        if (start == Start::NEW && !PLAYS_TUTORIAL) FinishTutorial(account, now);
     } else {
         LayGrown(account, now);
         if (start == Start::CROWDED) Crowd(account, now);

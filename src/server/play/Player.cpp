@@ -1,5 +1,6 @@
 #include "server/play/Player.h"
 
+#include "base/Json.h"
 #include "base/Log.h"
 #include "rules/Services.h"
 #include "rules/net/ApiConstants.h"
@@ -48,19 +49,32 @@ Player::Player(Account& account, int64_t now) : account(account) {
     StartOnce();
     ResetServices();
     SetTime(now);
-    Log::SetEnabled(false);             // each action is like a login, which tells much
-    UserGameDataService::SetUserData1(account.farm);
-    UserGameDataService::SetUserData2(account.offers);
-    Log::SetEnabled(true);
+    HandOut();
     current = this;
 }
 
 Player::~Player() {
     for (const Present& present : later) Grant(present.type, present.id, present.amount);
-    UserGameDataService::Collect(*account.farm);
-    UserGameDataService::Collect(*account.offers);
+    TakeBack();
     current = nullptr;
     ResetServices();
+}
+
+// The game holds back a train that arrives while nobody looks. That is its own matter, so it gets copies.
+void Player::HandOut() {
+    farm = Rec<UserData::UserData1>::New(*account.farm);
+    farm->stationData = JsonUtil::ToObject<UserData::StationData>(JsonUtil::ToJson(*farm->stationData));
+    Log::SetEnabled(false);             // each action is like a login, which tells much
+    UserGameDataService::SetUserData1(farm);
+    UserGameDataService::SetUserData2(account.offers);
+    Log::SetEnabled(true);
+}
+
+void Player::TakeBack() {
+    UserGameDataService::Collect(*farm);
+    UserGameDataService::Collect(*account.offers);
+    farm->stationData = account.farm->stationData;
+    *account.farm = *farm;
 }
 
 void Player::SetTime(int64_t now) {

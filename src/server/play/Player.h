@@ -48,11 +48,15 @@ public:
     Account& account;
 
 private:
+    void HandOut();
+    void TakeBack();
+
     struct Present {
         PresentType type;
         int id, amount;
     };
     std::optional<Clock::DeviceTimeScope> clock;
+    Rec<UserData::UserData1> farm;                  // as the services hold it
     UpdatedStatus::Ids touched;                     // what the claim counts
     std::vector<Present> later;
 };
