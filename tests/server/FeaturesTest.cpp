@@ -172,6 +172,47 @@ TEST_F(FeaturesTest, NeighboursCanBeMetVisitedAndHelped) {
     EXPECT_FALSE(client.Call(SyncApi())->syncData->followingUserData->helpRequested);
 }
 
+TEST_F(FeaturesTest, SomebodyComesToHelpAndIsThanked) {
+    StationHelpRequestApi ask;
+    ask.itemIndex = 2;
+    ASSERT_TRUE(client.Call(ask));
+    EXPECT_TRUE(client.Call(SyncApi())->syncData->helpedTrainData->latestIndexes.empty());
+    client.now += 5 * 60 * 1000;
+    EXPECT_EQ(client.Call(SyncApi())->syncData->helpedTrainData->latestIndexes, List<int32_t>({0}));
+    const auto train = client.Call(StationShowApi())->stationData->trains[0];
+    EXPECT_TRUE(train->items[2]->helpCompleted);
+    EXPECT_NE(train->items[2]->helperName, "");
+    StationSendHelpRewardApi thank;
+    thank.itemIndex = 2;
+    EXPECT_TRUE(client.Call(thank)->train->items[2]->loaded);
+    EXPECT_TRUE(client.Call(SyncApi())->syncData->helpedTrainData->latestIndexes.empty());
+}
+
+TEST_F(FeaturesTest, AGuestLeavesThanksAndATrophy) {
+    VisitorEventStartApi join;
+    join.eventId = Offers()->visitorEventData->visitorEvent->id;
+    const auto joined = client.Call(join);
+    ASSERT_TRUE(joined);
+    EXPECT_TRUE(joined->status->initialized);
+    VisitorEventTopShowApi top;
+    top.eventId = join.eventId;
+    const auto rows = client.Call(top)->statusList;
+    EXPECT_EQ(rows.size(), 13u);
+    for (size_t i = 1; i < rows.size(); i++) EXPECT_GE(rows[i - 1]->point, rows[i]->point);
+
+    client.now += int64_t(7) * 24 * 3600 * 1000;
+    const size_t presents = client.Call(LoginApi())->gameData->inboxData->details.size();
+    EXPECT_NE(Offers()->visitorEventData->visitorEvent->id, join.eventId);
+    EXPECT_FALSE(Offers()->visitorEventData->status->initialized);
+    EventHistoryShowApi history;
+    history.targetUserID = client.userId;
+    const auto past = client.Call(history)->eventHistoryList;
+    ASSERT_EQ(past.size(), 1u);
+    EXPECT_EQ(past[0]->eventId, join.eventId);
+    EXPECT_GT(past[0]->trophyId, 0);
+    EXPECT_EQ(presents, 3u);
+}
+
 TEST_F(FeaturesTest, AFullTrainLeavesAndComesBackWithAReward) {
     const auto train = Farm()->stationData->trains[0];
     StationLoadItemsApi load;

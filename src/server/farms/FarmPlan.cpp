@@ -37,6 +37,12 @@ void FarmPlan::Open(int expansionId) {
         closed[size_t((expansionId / 1000 % 1000 + i / BLOCK) * GRID + expansionId % 1000 + i % BLOCK)] = false;
 }
 
+bool FarmPlan::IsHome(const Account& account, int charaId) {
+    const Master::Expansion* land = MasterDataManager::Expansion.FindByCharaId(charaId);
+    const List<int32_t>& open = account.farm->farmData->expansion;
+    return land && std::find(open.begin(), open.end(), land->id) != open.end();
+}
+
 bool FarmPlan::IsFree(int x, int y, int size) const {
     if (x < 0 || y < 0 || x + size > GRID || y + size > GRID) return false;
     for (int i = 0; i < size * size; i++) {

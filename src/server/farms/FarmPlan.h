@@ -26,6 +26,9 @@ public:
     void Open(int expansionId);
     bool IsFree(int x, int y, int size) const;
 
+    // Whether the land that a character comes with was bought.
+    static bool IsHome(const Account& account, int charaId);
+
 private:
     static constexpr int GRID = 100;
 

@@ -131,6 +131,23 @@ void FinishTutorial(Account& account, int64_t now) {
 
 // --- A farm that has been lived in ---
 
+// Who has come so far knows the help pages, the first day, what each level told and who moved in.
+static void ReadStories(Account& account) {
+    static constexpr int FIRST_LEVEL_TALK = 200, FIRST_NEWCOMER_TALK = 300, FIRST_GUEST_TALK = 400;
+    List<int32_t>& read = account.offers->storyData->generalStories;
+    const auto remember = [&read](int32_t id) {
+        if (id && std::find(read.begin(), read.end(), id) == read.end()) read.push_back(id);
+    };
+    for (const auto& [group, pages] : MasterDataManager::UserHelp.GetValues())
+        for (const Master::UserHelp* page : pages) remember(page->readId);
+    for (const auto& [group, lines] : MasterDataManager::CharaTalk.GetValues()) {
+        if (group >= FIRST_GUEST_TALK) continue;
+        const bool isNewcomer = group >= FIRST_NEWCOMER_TALK;
+        if (isNewcomer ? FarmPlan::IsHome(account, group - FIRST_NEWCOMER_TALK) : group <= FIRST_LEVEL_TALK + GROWN_LEVEL)
+            for (const Master::CharaTalk* line : lines) remember(line->readId);
+    }
+}
+
 static void LayGrown(Account& account, int64_t now) {
     UserData1& farm = *account.farm;
     GrantLevel(account, 0, GROWN_LEVEL);
@@ -157,6 +174,8 @@ static void LayGrown(Account& account, int64_t now) {
         if (chara && chara->iconId) farm.iconList->ownIcons.push_back(chara->iconId);
     }
     for (int costume : {101, 301}) farm.costumeList->ownCostumes.push_back(costume);
+    ReadStories(account);
+    farm.albumList->checkedAlbums = {1, 2};
     farm.stationData->station->unlocked = true;
     std::erase_if(farm.questData->quests, [](const auto& quest) { return quest->id < 1004; });
     AddPresent(account, int(PresentType::BOX), 2, 1, "server_present_event", now);
