@@ -116,13 +116,21 @@ bool Archive::Has(std::string_view folder, std::string_view asset) const {
     return content->assets.contains({std::string(folder), std::string(asset)});
 }
 
-std::optional<Bytes> Archive::Read(std::string_view folder, std::string_view asset) const {
+template <class T>
+std::optional<T> Archive::ReadAs(std::string_view folder, std::string_view asset) const {
     auto found = content->assets.find({std::string(folder), std::string(asset)});
     if (found == content->assets.end()) return std::nullopt;
-    Bytes bytes(size_t(found->second.rawSize));
-    if (content->file->ReadPiece(found->second, bytes.data())) return bytes;
+    T whole;
+    whole.resize(size_t(found->second.rawSize));
+    if (content->file->ReadPiece(found->second, reinterpret_cast<uint8_t*>(whole.data()))) return whole;
     Log::Warning("damaged in archive ", name, ": ", folder, " ", asset);
     return std::nullopt;
+}
+
+std::optional<Bytes> Archive::Read(std::string_view folder, std::string_view asset) const { return ReadAs<Bytes>(folder, asset); }
+
+std::optional<std::string> Archive::ReadText(std::string_view folder, std::string_view asset) const {
+    return ReadAs<std::string>(folder, asset);
 }
 
 std::vector<std::string> Archive::List(std::string_view folder) const {
@@ -158,9 +166,8 @@ std::optional<Bytes> Assets::Read(std::string_view folder, std::string_view asse
 }
 
 std::optional<std::string> Assets::ReadText(std::string_view folder, std::string_view asset) {
-    const std::optional<Bytes> bytes = Read(folder, asset);
-    if (!bytes) return std::nullopt;
-    return std::string(bytes->begin(), bytes->end());
+    const Archive* holder = Holder(folder, asset);
+    return holder ? holder->ReadText(folder, asset) : std::nullopt;
 }
 
 std::vector<std::string> Assets::List(std::string_view folder) {

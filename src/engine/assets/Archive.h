@@ -24,6 +24,7 @@ public:
     const std::string& Name() const { return name; }
     bool Has(std::string_view folder, std::string_view asset) const;
     std::optional<Bytes> Read(std::string_view folder, std::string_view asset) const;   // none when absent or damaged
+    std::optional<std::string> ReadText(std::string_view folder, std::string_view asset) const;
     std::vector<std::string> List(std::string_view folder) const;
     bool HasAtlas(std::string_view atlas) const;
 
@@ -32,6 +33,8 @@ public:
 
 private:
     struct Content;
+    template <class T>
+    std::optional<T> ReadAs(std::string_view folder, std::string_view asset) const;
     Archive(std::string name, std::unique_ptr<Content> content);
     std::string name;
     std::unique_ptr<Content> content;
