@@ -27,10 +27,9 @@ static Bytes ReadOrMakeSecret(const std::filesystem::path& folder) {
     const std::string text{std::istreambuf_iterator<char>(file), {}};
     Bytes bytes;
     if (Base64::Decode(text, bytes) && bytes.size() == KEY_SIZE + IV_SIZE) return bytes;
-    if (!text.empty()) {
-        Log::Warning("the key of the store is damaged; stored values are lost");
-        Preferences::WriteFile(folder / "store.key.damaged", text);
-    }
+    std::error_code nothing;
+    std::filesystem::rename(path, folder / "store.key.damaged", nothing);
+    if (!nothing) Log::Warning("the key of the store is unreadable and set aside; stored values are lost");
     bytes = CryptoUtil::RandomBytes(KEY_SIZE + IV_SIZE);
     Preferences::WriteFile(path, Base64::Encode(bytes));
     return bytes;
