@@ -149,10 +149,10 @@ void ScrollView::Advance(float seconds) {
 void ScrollView::ShowBars() const {
     const Rect view = Viewport()->LocalRect(), rect = ContentRect();
     const Vec2 size = rect.Size();
-    if (size.x <= 0 || size.y <= 0) return;
     const Vec2 from = view.min - rect.min, to = view.max - rect.min;
     auto show = [](Node* thumb, float low, float high, bool across) {
         if (!thumb) return;
+        if (!(high > low)) low = 0, high = 1;           // there is nothing to show
         low = std::clamp(low, 0.0f, 0.95f);
         high = std::clamp(high, low + 0.05f, 1.0f);
         thumb->SetActive(low > 0 || high < 1);

@@ -13,6 +13,7 @@ namespace Olvo {
 COMPONENT(WebView, Component);
 
 static constexpr size_t LONGEST_PAGE = 2u << 20;
+static constexpr float MARGIN = 24;
 
 void WebView::Load(const std::string& address) {
     if (transfer) transfer->Abort();
@@ -37,6 +38,7 @@ void WebView::Show(const std::string& html) {
         Node* line = Copy(templates[int(block.kind)], content);
         Text* text = line ? line->GetBelow<Text>() : nullptr;
         if (!text) return;
+        line->SetWidth(content->Size().x - 2 * MARGIN);
         text->SetMarkup(false);
         text->SetText(block.text);
         const std::string target = WebText::Resolve(url, block.link);
