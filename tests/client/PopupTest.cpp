@@ -24,12 +24,14 @@ protected:
     void SetUp() override {
         UiTest::SetUp();
         told.clear();
-        subscriptions += popups->OnPopupShown.Subscribe([](UiPopupBase& popup) { told += popup.GetNode().Name() + ".Shown "; });
+        subscriptions +=
+            popups->OnPopupShown.Subscribe([](UiPopupBase& popup) { told += popup.GetNode().Name() + ".Shown "; });
         subscriptions += popups->OnAllHidden.Subscribe([](bool isAllGone) { told += isAllGone ? "gone " : "hidden "; });
     }
 
     TestPopup* Make(const std::string& name, const std::string& flags = "", bool forceBottom = false) {
-        const Template* source = Template::Define(name, "<UiPopup class=\"TestPopup\" " + flags + "><Image/></UiPopup>");
+        const Template* source =
+            Template::Define(name, "<UiPopup class=\"TestPopup\" " + flags + "><Image/></UiPopup>");
         EXPECT_TRUE(source->Check().empty()) << source->Check()[0];
         return popups->CreatePopup<TestPopup>(source, forceBottom);
     }
@@ -120,6 +122,24 @@ TEST_F(PopupTest, AButtonClosesUnlessItSaysNo) {
     Tap(*button);
     EXPECT_FALSE(popup || wait.KeepWaiting());
     EXPECT_EQ(count, 2);
+}
+
+TEST_F(PopupTest, ATapBesideItClosesIt) {
+    const Ref<UiTextButtonPopup> popup = popups->CreateTextPopup("Hello");
+    auto tapBeside = [this] {
+        Pointers::Press(0, {20, 20});
+        Frames(1);
+        Pointers::Release(0, {20, 20});
+        Frames(1);
+    };
+    Frames(1);
+    tapBeside();
+    EXPECT_TRUE(popup) << "the second tap of a double one";
+    Frames(30);
+    Tap(*popup->GetNode().FindBelow("text"));
+    EXPECT_TRUE(popup);
+    tapBeside();
+    EXPECT_FALSE(popup);
 }
 
 TEST_F(PopupTest, ADownloadIsAcceptedByTheButtonOnly) {

@@ -24,7 +24,8 @@ protected:
     UiScrollList* MakeList(const std::string& fields) {
         Template::Define("NumberRow1", R"(<NumberRow size="200 100"/>)");
         Template::Define("NumberLine", R"(<Node size="200 30"/>)");
-        const Template* source = Template::Define("TestList", R"(<ScrollList size="600 500" contentSpace="0 10" )" + fields + "/>");
+        const Template* source =
+            Template::Define("TestList", R"(<ScrollList size="600 500" contentSpace="0 10" )" + fields + "/>");
         EXPECT_TRUE(source->Check().empty()) << source->Check()[0];
         auto* list = CopyAs<UiScrollList>(source, canvas);
         list->Init(Template::Find("NumberRow1"));
@@ -42,7 +43,9 @@ protected:
         std::string text;
         for (const NumberRow* row : list.GetScrollContentObjList<NumberRow>()) {
             const Node& node = row->GetNode();
-            if (node.IsActive()) text += std::to_string(row->number) + "@" + std::to_string(int(-node.Offset().y - node.Size().y / 2)) + " ";
+            if (node.IsActive())
+                text +=
+                    std::to_string(row->number) + "@" + std::to_string(int(-node.Offset().y - node.Size().y / 2)) + " ";
         }
         return text;
     }
@@ -111,7 +114,9 @@ TEST_F(ScrollTest, ShowsTheRightRowsAfterRemovalsAnywhere) {
             for (size_t i = 0; i < expected.size(); i++) {
                 const float top = float(int(i) / gridCount) * 110;
                 if (top + 100 <= scrolled || top >= scrolled + 500) continue;
-                const auto row = std::find_if(rows.begin(), rows.end(), [&](NumberRow* r) { return r->GetNode().IsActive() && r->number == expected[i]; });
+                const auto row = std::find_if(rows.begin(), rows.end(), [&](NumberRow* r) {
+                    return r->GetNode().IsActive() && r->number == expected[i];
+                });
                 ASSERT_NE(row, rows.end()) << expected[i] << " of " << expected.size() << " at " << scrolled;
                 ASSERT_FLOAT_EQ(-(*row)->GetNode().Offset().y - 50, top);
             }

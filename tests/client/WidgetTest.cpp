@@ -45,9 +45,9 @@ protected:
 
 TEST_F(WidgetTest, Durations) {
     auto* text = Make<UiTextTime>("<UiTextTime/>");
-    const std::pair<float, const char*> cases[] = {{90061, "1 d 1 h"}, {86400, "1 d"},      {3600, "1 h"},       {3660, "1 h 1 min"},
-                                                   {61, "1 min 1 s"},  {59.2f, "1 min"},    {0.4f, "1 s"},       {-5, "0 s"},
-                                                   {1e30f, "24855 d 3 h"}};
+    const std::pair<float, const char*> cases[] = {{90061, "1 d 1 h"},  {86400, "1 d"},    {3600, "1 h"},
+                                                   {3660, "1 h 1 min"}, {61, "1 min 1 s"}, {59.2f, "1 min"},
+                                                   {0.4f, "1 s"},       {-5, "0 s"},       {1e30f, "24855 d 3 h"}};
     for (const auto& [seconds, words] : cases) {
         text->SetTimeAmount(seconds);
         EXPECT_EQ(text->GetText(), words) << seconds;
@@ -148,7 +148,8 @@ TEST_F(WidgetTest, ButtonsSoundOnceAndGreyTheirWords) {
     button->SetInteractable(true);
     EXPECT_EQ(label->GetColor(), edge);
 
-    const Node* tabs = Make<Component>(R"(<ToggleGroup><Tab name="a"/><Tab name="b"/></ToggleGroup>)")->GetNode().Parent()->Child(1);
+    const Node* tabs =
+        Make<Component>(R"(<ToggleGroup><Tab name="a"/><Tab name="b"/></ToggleGroup>)")->GetNode().Parent()->Child(1);
     tabs->Child(0)->Get<UiToggle>()->SetOn(true);
     sounds.clear();
     tabs->Child(1)->Get<UiToggle>()->SetOn(true);
@@ -260,7 +261,8 @@ TEST_F(WidgetTest, TheInquiryPageKnowsWhoAsks) {
     LocalSaveDataService::SetUserId(12, "a b");
     auto* button = Make<ButtonOpenUrl>("<Node class=\"ButtonOpenUrl\"/>");
     const std::string url = button->GetUrl(), query = url.substr(url.find('?'));
-    EXPECT_THAT(query, testing::MatchesRegex("\\?uid=12&os=linux&os_ver=[^ &]+&device=[^ &]*&app_ver=[0-9.]+&lang=en&isu=[0-9a-f]+"));
+    EXPECT_THAT(query, testing::MatchesRegex(
+                           "\\?uid=12&os=linux&os_ver=[^ &]+&device=[^ &]*&app_ver=[0-9.]+&lang=en&isu=[0-9a-f]+"));
     EXPECT_TRUE(query.ends_with(HashUtil::CreateMD5("a b")));
 }
 

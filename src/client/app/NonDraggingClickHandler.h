@@ -11,7 +11,9 @@ class NonDraggingClickHandler : public Component, public PointerHandler {
 public:
     Event<> OnClick;
 
-    bool HandlesPointer(PointerKind kind) const override { return kind == PointerKind::Down || kind == PointerKind::Click; }
+    bool HandlesPointer(PointerKind kind) const override {
+        return kind == PointerKind::Down || kind == PointerKind::Click;
+    }
     void OnPointer(PointerKind kind, PointerEvent& event) override;
 
 private:

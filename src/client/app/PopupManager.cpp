@@ -89,8 +89,8 @@ void PopupManager::OnDestroy() { isDestroying = true; }
 
 static std::string TextOfKey(const char* key) { return MasterDataManager::Localize.GetText(key); }
 
-UiTextButtonPopup* PopupManager::CreateTextPopup(const std::string& bodyText, Clicked buttonClicked, const char* buttonText,
-                                                 PopupCloseType closeType, bool forceBottom) {
+UiTextButtonPopup* PopupManager::CreateTextPopup(const std::string& bodyText, Clicked buttonClicked,
+                                                 const char* buttonText, PopupCloseType closeType, bool forceBottom) {
     const Template* source = closeType == PopupCloseType::CANCEL_BUTTON ? textCancelPopupPrefab : textPopupPrefab;
     auto* popup = CreatePopup<UiTextButtonPopup>(source, forceBottom);
     if (!popup) return nullptr;
@@ -101,10 +101,12 @@ UiTextButtonPopup* PopupManager::CreateTextPopup(const std::string& bodyText, Cl
     return popup;
 }
 
-UiTextButtonPopup* PopupManager::CreateTextPopupFromKey(const char* bodyTextKey, Clicked buttonClicked, const char* buttonTextKey,
-                                                        PopupCloseType closeType, bool forceBottom) {
+UiTextButtonPopup* PopupManager::CreateTextPopupFromKey(const char* bodyTextKey, Clicked buttonClicked,
+                                                        const char* buttonTextKey, PopupCloseType closeType,
+                                                        bool forceBottom) {
     const std::string label = buttonTextKey ? TextOfKey(buttonTextKey) : "";
-    return CreateTextPopup(TextOfKey(bodyTextKey), std::move(buttonClicked), buttonTextKey ? label.c_str() : NO_TEXT, closeType, forceBottom);
+    return CreateTextPopup(TextOfKey(bodyTextKey), std::move(buttonClicked), buttonTextKey ? label.c_str() : NO_TEXT,
+                           closeType, forceBottom);
 }
 
 UiTextPopup* PopupManager::CreateLongTextPopup(const std::string& headText, const std::string& bodyText) {
@@ -113,8 +115,8 @@ UiTextPopup* PopupManager::CreateLongTextPopup(const std::string& headText, cons
     return popup;
 }
 
-UiTextPopup* PopupManager::CreateShortTextPopup(const std::string& headText, const std::string& bodyText, bool multiline,
-                                                bool enableAutoSizing) {
+UiTextPopup* PopupManager::CreateShortTextPopup(const std::string& headText, const std::string& bodyText,
+                                                bool multiline, bool enableAutoSizing) {
     auto* popup = CreatePopup<UiTextPopup>(shortTextPopupPrefab);
     if (!popup) return nullptr;
     popup->SetTexts(headText, bodyText);
@@ -127,7 +129,8 @@ UiTextPopup* PopupManager::CreateShortTextPopup(const std::string& headText, con
 }
 
 UiTextButtonHeaderPopup* PopupManager::CreateTextHeaderPopup(const std::string& headerText, const std::string& bodyText,
-                                                             Clicked buttonClicked, const char* buttonText, TextAlign alignment) {
+                                                             Clicked buttonClicked, const char* buttonText,
+                                                             TextAlign alignment) {
     auto* popup = CreatePopup<UiTextButtonHeaderPopup>(textHeaderPopupPrefab);
     if (!popup) return nullptr;
     popup->headerText->SetText(headerText);
@@ -139,7 +142,8 @@ UiTextButtonHeaderPopup* PopupManager::CreateTextHeaderPopup(const std::string& 
 }
 
 UiTextButtonHeaderPopup* PopupManager::CreateTextHeaderPopupFromKey(const char* headerTextKey, const char* bodyTextKey,
-                                                                    Clicked buttonClicked, const char* buttonTextKey, TextAlign alignment) {
+                                                                    Clicked buttonClicked, const char* buttonTextKey,
+                                                                    TextAlign alignment) {
     const std::string label = buttonTextKey ? TextOfKey(buttonTextKey) : "";
     return CreateTextHeaderPopup(TextOfKey(headerTextKey), TextOfKey(bodyTextKey), std::move(buttonClicked),
                                  buttonTextKey ? label.c_str() : NO_TEXT, alignment);
@@ -149,8 +153,8 @@ std::shared_ptr<ConfirmPopupInstruction> PopupManager::CreateConfirmDownloadPopu
     const int megabytes = int(std::ceil(bytes / 1024 / 1024));
     const std::string label = TextOfKey("download_button_label");
     return std::make_shared<ConfirmPopupInstruction>(
-        CreateTextPopup(MasterDataManager::Localize.GetText("download_confirm_message", megabytes), nullptr, label.c_str(),
-                        PopupCloseType::CANCEL_BUTTON));
+        CreateTextPopup(MasterDataManager::Localize.GetText("download_confirm_message", megabytes), nullptr,
+                        label.c_str(), PopupCloseType::CANCEL_BUTTON));
 }
 
 // --- Errors --------------------------------------------------------------------------------

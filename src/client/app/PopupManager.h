@@ -37,28 +37,37 @@ public:
 
     // The new popup, also when it has to wait; null when there is no such template or the scene is on its way out.
     template <class T>
-    T* CreatePopup(const Template* source, bool forceBottom = false) { return dynamic_cast<T*>(Create(source, forceBottom)); }
+    T* CreatePopup(const Template* source, bool forceBottom = false) {
+        return dynamic_cast<T*>(Create(source, forceBottom));
+    }
     template <class T>
     T* GetPopup() const;                // the first of this class, shown or waiting
 
     // Without a button text (null) the template's own label stays.
-    UiTextButtonPopup* CreateTextPopup(const std::string& bodyText, Clicked buttonClicked = nullptr, const char* buttonText = NO_TEXT,
+    UiTextButtonPopup* CreateTextPopup(const std::string& bodyText, Clicked buttonClicked = nullptr,
+                                       const char* buttonText = NO_TEXT,
                                        PopupCloseType closeType = PopupCloseType::CLOSE_ICON, bool forceBottom = false);
-    UiTextButtonPopup* CreateTextPopupFromKey(const char* bodyTextKey, Clicked buttonClicked = nullptr, const char* buttonTextKey = NO_TEXT,
-                                              PopupCloseType closeType = PopupCloseType::CLOSE_ICON, bool forceBottom = false);
+    UiTextButtonPopup* CreateTextPopupFromKey(const char* bodyTextKey, Clicked buttonClicked = nullptr,
+                                              const char* buttonTextKey = NO_TEXT,
+                                              PopupCloseType closeType = PopupCloseType::CLOSE_ICON,
+                                              bool forceBottom = false);
     UiTextPopup* CreateLongTextPopup(const std::string& headText, const std::string& bodyText);
-    UiTextPopup* CreateShortTextPopup(const std::string& headText, const std::string& bodyText, bool multiline, bool enableAutoSizing);
-    UiTextButtonHeaderPopup* CreateTextHeaderPopup(const std::string& headerText, const std::string& bodyText, Clicked buttonClicked,
-                                                   const char* buttonText, TextAlign alignment);
-    UiTextButtonHeaderPopup* CreateTextHeaderPopupFromKey(const char* headerTextKey, const char* bodyTextKey, Clicked buttonClicked,
-                                                          const char* buttonTextKey, TextAlign alignment);
+    UiTextPopup* CreateShortTextPopup(const std::string& headText, const std::string& bodyText, bool multiline,
+                                      bool enableAutoSizing);
+    UiTextButtonHeaderPopup* CreateTextHeaderPopup(const std::string& headerText, const std::string& bodyText,
+                                                   Clicked buttonClicked, const char* buttonText, TextAlign alignment);
+    UiTextButtonHeaderPopup* CreateTextHeaderPopupFromKey(const char* headerTextKey, const char* bodyTextKey,
+                                                          Clicked buttonClicked, const char* buttonTextKey,
+                                                          TextAlign alignment);
     std::shared_ptr<ConfirmPopupInstruction> CreateConfirmDownloadPopup(float bytes);
 
     // One at a time: while it is open, further errors are only written to the log.
     void ShowNetworkError(const ApiResponseError& error, Clicked buttonClicked, PopupCloseType closeType);
 
     // Without a title key the page has no header.
-    UiPopupBase* CreateWebviewPopup(const std::string& titleKey, UrlListManager::WebViewUrl url) { return WebView(*this, titleKey, url); }
+    UiPopupBase* CreateWebviewPopup(const std::string& titleKey, UrlListManager::WebViewUrl url) {
+        return WebView(*this, titleKey, url);
+    }
     static inline Hook<UiPopupBase*(PopupManager&, const std::string& titleKey, UrlListManager::WebViewUrl)> WebView;
 
     bool OnBackKeyDown();               // for BackKeyHandlers: the topmost popup takes it
@@ -78,7 +87,8 @@ private:
     const Template* textHeaderPopupPrefab = nullptr;
     Ref<UiPopupBase> networkErrorPopup;
     bool isDestroying = false;
-    FIELDS(PopupManager, textPopupPrefab, textCancelPopupPrefab, longTextPopupPrefab, shortTextPopupPrefab, textHeaderPopupPrefab)
+    FIELDS(PopupManager, textPopupPrefab, textCancelPopupPrefab, longTextPopupPrefab, shortTextPopupPrefab,
+           textHeaderPopupPrefab)
 };
 
 template <class T>

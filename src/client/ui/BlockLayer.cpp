@@ -78,13 +78,15 @@ bool BlockLayer::IsTransparentBlocking() {
 
 bool BlockLayer::OnBackKeyDown() {
     const BlockLayer* layer = Instance();
-    return layer && (IsBlocking() || IsTransparentBlocking() || layer->changeFarmBlocker || layer->gaugeProgressBlocker);
+    return layer &&
+           (IsBlocking() || IsTransparentBlocking() || layer->changeFarmBlocker || layer->gaugeProgressBlocker);
 }
 
 // --- Progress ------------------------------------------------------------------------------
 
 GaugeProgressBlocker* BlockLayer::GetOrCreateProgressBlocker(const char* key) {
-    if (!gaugeProgressBlocker) gaugeProgressBlocker = CopyAs<GaugeProgressBlocker>(gaugeProgressBlockerTemplate, &GetNode());
+    if (!gaugeProgressBlocker)
+        gaugeProgressBlocker = CopyAs<GaugeProgressBlocker>(gaugeProgressBlockerTemplate, &GetNode());
     if (gaugeProgressBlocker) gaugeProgressBlocker->SetTextFromKey(key);
     return gaugeProgressBlocker;
 }
@@ -121,7 +123,8 @@ void BlockLayer::ActiveFarmChangeBlocker(int targetId) {
 
 void BlockLayer::ActiveChangeFarmBlocker(const std::string& farmName, const std::string& nameLang) {
     BlockLayer* layer = Instance();
-    if (ChangeFarmBlocker* blocker = layer ? layer->GetOrCreateFarmBlocker() : nullptr) blocker->SetFarmName(farmName, nameLang);
+    if (ChangeFarmBlocker* blocker = layer ? layer->GetOrCreateFarmBlocker() : nullptr)
+        blocker->SetFarmName(farmName, nameLang);
 }
 
 void BlockLayer::HideFarmChangeBlocker() { Routines::Persistent().Start(RunHideFarmChangeBlocker()); }

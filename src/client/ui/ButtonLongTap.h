@@ -12,7 +12,9 @@ class ButtonLongTap : public Component, public PointerHandler {
 public:
     Event<> onLongTap;
 
-    bool HandlesPointer(PointerKind kind) const override { return kind == PointerKind::Down || kind == PointerKind::Up; }
+    bool HandlesPointer(PointerKind kind) const override {
+        return kind == PointerKind::Down || kind == PointerKind::Up;
+    }
     void OnPointer(PointerKind kind, PointerEvent& event) override;
     void Update() override;
     void OnDisable() override { isPointerDown = false; }

@@ -62,7 +62,8 @@ std::string ButtonOpenUrl::GetUrl() const {
         {"isu", HashUtil::CreateMD5(LocalSaveDataService::GetUuid())},
     };
     bool isFirst = true;
-    for (const auto& [key, value] : facts) FormatUtil::AppendQueryString(url, key, value, std::exchange(isFirst, false));
+    for (const auto& [key, value] : facts)
+        FormatUtil::AppendQueryString(url, key, value, std::exchange(isFirst, false));
     return url;
 }
 

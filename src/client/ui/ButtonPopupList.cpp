@@ -13,7 +13,9 @@ COMPONENT(ButtonPopupList, Component);
 void ButtonPopupList::Init(PopupManager& popupManager) {
     const Ref<PopupManager> popups = &popupManager;
     for (const ButtonPopupEntry& entry : buttonPopupList)
-        entry.button->OnClick([popups, source = entry.popupTemplate] { if (popups) popups->CreatePopup<UiPopupBase>(source); });
+        entry.button->OnClick([popups, source = entry.popupTemplate] {
+            if (popups) popups->CreatePopup<UiPopupBase>(source);
+        });
     for (const ButtonWebViewPopup& entry : buttonWebViewPopupList) {
         entry.button->OnClick([popups, button = entry.button, url = entry.webViewUrl] {
             const UiText* label = button->GetNode().GetBelow<UiText>();

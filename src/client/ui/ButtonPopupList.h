@@ -12,8 +12,8 @@ namespace Olvo {
 class Button;
 class PopupManager;
 
-ENUM_NAMES(UrlListManager::WebViewUrl, NOTICE, RECOMMENDED_GAMES, FUND_SETTLEMENT_METHOD, PRIVACY_POLICY, RIGHT_NOTATION,
-           SPECIFIED_COMMERCIAL_TRANSACTION_LAW, TERMS_OF_SERVICE, FAQ)
+ENUM_NAMES(UrlListManager::WebViewUrl, NOTICE, RECOMMENDED_GAMES, FUND_SETTLEMENT_METHOD, PRIVACY_POLICY,
+           RIGHT_NOTATION, SPECIFIED_COMMERCIAL_TRANSACTION_LAW, TERMS_OF_SERVICE, FAQ)
 
 // The buttons of a menu, and what each opens:
 //     <Add class="ButtonPopupList"><buttonPopupList button="albumButton" popupTemplate="AlbumPopup"/></Add>

@@ -10,7 +10,8 @@ namespace Olvo {
 COMPONENT(CoinNumText, Component);
 COMPONENT(JewelNumText, Component);
 
-static void Follow(StatusNumText* text, Event<int>& onDiff, int (*get)(), const char* maxKey, Subscriptions& subscriptions) {
+static void Follow(StatusNumText* text, Event<int>& onDiff, int (*get)(), const char* maxKey,
+                   Subscriptions& subscriptions) {
     if (!text) return;
     text->Init(get, maxKey);
     subscriptions += CoreDataService::OnCoreAndItemsRefreshed.Subscribe([text] { text->Refresh(); });
@@ -18,11 +19,13 @@ static void Follow(StatusNumText* text, Event<int>& onDiff, int (*get)(), const 
 }
 
 void CoinNumText::Awake() {
-    Follow(Get<StatusNumText>(), UiHooks::OnCoinDiffUiChanged, CoreDataService::GetCoin, "coin_upper_limit", subscriptions);
+    Follow(Get<StatusNumText>(), UiHooks::OnCoinDiffUiChanged, CoreDataService::GetCoin, "coin_upper_limit",
+           subscriptions);
 }
 
 void JewelNumText::Awake() {
-    Follow(Get<StatusNumText>(), UiHooks::OnJewelDiffUiChanged, CoreDataService::GetJewel, "jewel_upper_limit", subscriptions);
+    Follow(Get<StatusNumText>(), UiHooks::OnJewelDiffUiChanged, CoreDataService::GetJewel, "jewel_upper_limit",
+           subscriptions);
 }
 
 }  // namespace Olvo

@@ -26,18 +26,21 @@ const Sprite* ItemConstant::GetSprite() const { return Sprites::Find(spriteName)
 int ItemCoin::GetHavingCount() const { return CoreDataService::GetCoin(); }
 
 const ItemPtr& ItemCoin::Get(bool hasOutline) {
-    static const ItemPtr plain = std::make_shared<ItemCoin>("coin"), outlined = std::make_shared<ItemCoin>("coin_outline");
+    static const ItemPtr plain = std::make_shared<ItemCoin>("coin"),
+                         outlined = std::make_shared<ItemCoin>("coin_outline");
     return hasOutline ? outlined : plain;
 }
 
 int ItemJewel::GetHavingCount() const { return CoreDataService::GetJewel(); }
 
 std::function<void()> ItemJewel::AddRefreshListener(std::function<void()> refresh) const {
-    return Listen(CoreDataService::OnJewelCountChanged, [refresh = std::move(refresh)](int, int, OptionalPosition) { refresh(); });
+    return Listen(CoreDataService::OnJewelCountChanged,
+                  [refresh = std::move(refresh)](int, int, OptionalPosition) { refresh(); });
 }
 
 const ItemPtr& ItemJewel::Get(bool hasOutline) {
-    static const ItemPtr plain = std::make_shared<ItemJewel>("jewel"), outlined = std::make_shared<ItemJewel>("jewel_outline");
+    static const ItemPtr plain = std::make_shared<ItemJewel>("jewel"),
+                         outlined = std::make_shared<ItemJewel>("jewel_outline");
     return hasOutline ? outlined : plain;
 }
 
@@ -58,10 +61,11 @@ std::string ItemItem::ConvertDisplayCount(bool limited, int count) const {
 
 std::function<void()> ItemItem::AddRefreshListener(std::function<void()> refresh) const {
     using Changes = std::vector<ItemListService::ItemCountChangedData>;
-    return Listen(ItemListService::OnItemCountsChanged, [id = itemId, refresh = std::move(refresh)](const Changes& changes, OptionalPosition) {
-        for (const auto& change : changes)
-            if (change.itemId == id) return refresh();
-    });
+    return Listen(ItemListService::OnItemCountsChanged,
+                  [id = itemId, refresh = std::move(refresh)](const Changes& changes, OptionalPosition) {
+                      for (const auto& change : changes)
+                          if (change.itemId == id) return refresh();
+                  });
 }
 
 std::shared_ptr<ItemDeco> ItemDeco::CreateInstance(int decoId) {

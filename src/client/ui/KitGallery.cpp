@@ -85,7 +85,8 @@ void KitGallery::Show(const std::string& popupName) {
         headed->text->SetText(body);
     } else if (auto* read = dynamic_cast<UiTextPopup*>(popup)) {
         std::string tips;
-        for (const Master::Tips& tip : MasterDataManager::Tips.GetRows()) tips += MasterDataManager::Localize.GetTipsText(tip.id) + "\n";
+        for (const Master::Tips& tip : MasterDataManager::Tips.GetRows())
+            tips += MasterDataManager::Localize.GetTipsText(tip.id) + "\n";
         read->SetTexts(head, popupName == "LongTextPopup" ? tips : TextOfKey("popup_deco_bonus_mes"));
     } else if (auto* shorten = dynamic_cast<TimeShortenPopup*>(popup)) {
         TimeShortenPopup::ShortenData data;

@@ -9,7 +9,9 @@ namespace Olvo {
 COMPONENT(ScrollIndicator, Component);
 COMPONENT(ScrollIndicatorList, Component);
 
-void ScrollIndicator::SetSelected(bool isSelected) { indicatorImage->SetSprite(isSelected ? selectSprite : unselectedSprite); }
+void ScrollIndicator::SetSelected(bool isSelected) {
+    indicatorImage->SetSprite(isSelected ? selectSprite : unselectedSprite);
+}
 
 void ScrollIndicatorList::Init(int pageCount) {
     for (int i = 0; i < pageCount; i++) indicatorList.push_back(CopyAs<ScrollIndicator>(indicatorBase, &GetNode()));

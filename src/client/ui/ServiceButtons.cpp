@@ -26,7 +26,8 @@ void UiJewelButton::Awake() {
 }
 
 void UiJewelButton::ClickJewel() {
-    if (UiHooks::IsStoreReady() || UiHooks::IsJewelShopClosed() || !UiHooks::GetStoreFailure().empty()) UiHooks::ShowJewelShopPopup();
+    if (UiHooks::IsStoreReady() || UiHooks::IsJewelShopClosed() || !UiHooks::GetStoreFailure().empty())
+        UiHooks::ShowJewelShopPopup();
     else Log::Plain("IAPManager is initializing");
 }
 
@@ -36,7 +37,8 @@ void UiOfferwallButton::Awake() {
 
 void UiOfferwallButton::OnButtonClick() {
     UiHooks::ShowOfferwall([] {
-        if (PopupManager* popups = UiHooks::GetMainPopupManager()) popups->CreateTextPopupFromKey("offerwall_again_later");
+        if (PopupManager* popups = UiHooks::GetMainPopupManager())
+            popups->CreateTextPopupFromKey("offerwall_again_later");
     });
 }
 
@@ -47,7 +49,8 @@ void CopyTextButton::Awake() {
 void NotImplementedButton::Awake() {
     if (Button* button = Get<Button>()) {
         button->OnClick([] {
-            if (PopupManager* popups = UiHooks::GetMainPopupManager()) popups->CreateTextPopup(ButtonPopupList::NOT_IMPLEMENTED);
+            if (PopupManager* popups = UiHooks::GetMainPopupManager())
+                popups->CreateTextPopup(ButtonPopupList::NOT_IMPLEMENTED);
         });
     }
 }

@@ -9,7 +9,7 @@ namespace Olvo {
 // A number of the head-up display: a gain counts up within half a second, a loss shows at once.
 class StatusNumText : public UiText {
 public:
-    void Init(std::function<int()> newGet, const char* maxValueSettingKey);     // without a key there is no largest number
+    void Init(std::function<int()> newGet, const char* maxValueSettingKey);     // no key: no largest number
     void SetDiff(int diff);
     void Refresh();
 

@@ -24,7 +24,9 @@ void TimeShortenPopup::Awake() {
 
 void TimeShortenPopup::Init(const ShortenData& newInitData) {
     initData = newInitData;
-    if (btnWatchAd) btnWatchAd->GetNode().SetActive(initData.canWatchAd && UiHooks::CanWatchVideo(initData.adType, DateTimeUtil::DeviceUnixTime()));
+    if (btnWatchAd)
+        btnWatchAd->GetNode().SetActive(initData.canWatchAd &&
+                                        UiHooks::CanWatchVideo(initData.adType, DateTimeUtil::DeviceUnixTime()));
     timeShortenText->SetEndTime(initData.unlockTime);
     if (!initData.confirmMessageKey.IsNull()) messageText->SetTextFromKey(initData.confirmMessageKey);
 }
@@ -40,7 +42,8 @@ void TimeShortenPopup::UseJewel() {
 }
 
 void TimeShortenPopup::WatchVideo() {
-    UiHooks::ShowUiRewardVideoPopup(initData.adType, [self = Ref<TimeShortenPopup>(this), shorten = initData.OnVideoShortenExecuted](int64_t watchedAt) {
+    UiHooks::ShowUiRewardVideoPopup(initData.adType, [self = Ref<TimeShortenPopup>(this),
+                                                      shorten = initData.OnVideoShortenExecuted](int64_t watchedAt) {
         Log::Plain("ShowRewardVideo result:", watchedAt);
         if (shorten) shorten(watchedAt);
         if (self) self->Close();

@@ -9,7 +9,8 @@ COMPONENT(UiButtonPressedDown, Component);
 
 void UiButtonPressedDown::Awake() {
     if (UiButton* button = Get<UiButton>())
-        subscriptions += button->OnPressed.Subscribe([this](bool isPressed) { Move(float(isPressed ? -movementDown : movementDown)); });
+        subscriptions += button->OnPressed.Subscribe(
+            [this](bool isPressed) { Move(float(isPressed ? -movementDown : movementDown)); });
 }
 
 void UiButtonPressedDown::Move(float distance) {

@@ -14,7 +14,8 @@ COMPONENT(UiItemCount, Component);
 
 static std::string Colored(Color color, const std::string& words) {
     auto byte = [](float part) { return uint32_t(std::lround(std::clamp(part, 0.0f, 1.0f) * 255)); };
-    return CommonUtil::CreateColorText(byte(color.r) << 24 | byte(color.g) << 16 | byte(color.b) << 8 | byte(color.a), words);
+    return CommonUtil::CreateColorText(byte(color.r) << 24 | byte(color.g) << 16 | byte(color.b) << 8 | byte(color.a),
+                                       words);
 }
 
 void UiItemCount::Awake() {
@@ -67,7 +68,8 @@ void UiItemCount::UpdateTextAndCheckImage() {
     const bool isOk = isEnough || !changeColorWhenNotEnough;
     const std::string number = std::to_string(count);
     if (textType == TextType::NORMAL) {
-        const std::optional<Color> jewelColor = mayUseJewelButtonText ? mayUseJewelButtonText->GetItemCountColor() : std::nullopt;
+        const std::optional<Color> jewelColor =
+            mayUseJewelButtonText ? mayUseJewelButtonText->GetItemCountColor() : std::nullopt;
         SetColor(isOk ? jewelColor.value_or(*originalColor) : notEnoughColor);
         text->SetText(number);
     } else if (textType == TextType::SHOW_TOTAL) {

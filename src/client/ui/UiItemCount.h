@@ -56,8 +56,8 @@ private:
     int count = -1;
     std::optional<Color> originalColor;
     std::function<void()> removeListenerAction;
-    FIELDS(UiItemCount, text, itemImage, checkImage, notEnoughColor, enoughColor, changeColorWhenNotEnough, changeColorWhenEnough,
-           displayPlus, textType, itemType, mayUseJewelButtonText)
+    FIELDS(UiItemCount, text, itemImage, checkImage, notEnoughColor, enoughColor, changeColorWhenNotEnough,
+           changeColorWhenEnough, displayPlus, textType, itemType, mayUseJewelButtonText)
 };
 ENUM_NAMES(UiItemCount::TextType, NORMAL, SHOW_TOTAL, SHOW_X)
 

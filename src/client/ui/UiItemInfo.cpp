@@ -20,7 +20,9 @@ void UiItemInfo::SetData(int itemId, const Node& baseItemIcon) {
     descriptionText->SetText(MasterDataManager::Localize.GetItemGuide(*item));
     const Master::Deco* producer = item->time > 0 ? MasterDataManager::Deco.FindById(item->decoId) : nullptr;
     timeText->GetNode().SetActive(producer);
-    if (producer) timeText->SetTimeAmount(float(FacilityService::GetProductionTime(*producer, *item, DateTimeUtil::DeviceUnixTime())));
+    if (producer)
+        timeText->SetTimeAmount(
+            float(FacilityService::GetProductionTime(*producer, *item, DateTimeUtil::DeviceUnixTime())));
     UiUtil::MoveUpOrDownPosition(GetNode(), baseItemIcon, 0, false);
 }
 

@@ -45,7 +45,8 @@ void UiLoading::OnEnable() {
 void UiLoading::Update() {
     const double t = std::fmod(Clock::RealTime(), ROUND_TIME);
     for (int i = 0; i < IMAGE_NUM; i++) {
-        const double lit = std::clamp((VISIBLE_DELTA_TIME - std::abs(t - DELTA_TIME * i)) / VISIBLE_DELTA_TIME, 0.0, 1.0);
+        const double lit =
+            std::clamp((VISIBLE_DELTA_TIME - std::abs(t - DELTA_TIME * i)) / VISIBLE_DELTA_TIME, 0.0, 1.0);
         images[size_t(i)]->color.a = float(MIN_ALFA + (1 - MIN_ALFA) * lit);
     }
 }

@@ -1,5 +1,6 @@
 #include "client/ui/UiPopup.h"
 
+#include "base/Clock.h"
 #include "client/app/NonDraggingClickHandler.h"
 #include "client/app/SeType.h"
 #include "engine/draw/GroupAlpha.h"
@@ -13,7 +14,10 @@ namespace Olvo {
 
 COMPONENT(UiPopup, Component);
 
+static constexpr double DOUBLE_TAP = 0.25;          // the second tap on what opened the popup doesn't close it
+
 void UiPopup::OnEnable() {
+    shownAt = Clock::GameTime();
     if (dimmer) {
         if (dimmerAlpha < 0) dimmerAlpha = dimmer->color.a;
         Tweens::Kill(dimmer);
@@ -38,6 +42,7 @@ void UiPopup::Start() {
     if (backgroundClickHandler) {
         subscriptions += backgroundClickHandler->OnClick.Subscribe([this] {
             if (TutorialService::IsProcessing() && !tutorialBackGroundClickEnabled) return;
+            if (Clock::GameTime() - shownAt < DOUBLE_TAP) return;
             PlaySe(SeType::COMMON_CANCEL);
             GetNode().Destroy();
         });

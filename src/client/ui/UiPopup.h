@@ -26,9 +26,11 @@ private:
     OptRef<NonDraggingClickHandler> backgroundClickHandler;
     OptRef<GroupAlpha> panel;           // swells and fades in; all that the player sees but the darkness behind
     OptRef<Image> dimmer, panelPicture;
+    double shownAt = 0;
     float dimmerAlpha = -1;
     Vec2 panelSize;
-    FIELDS(UiPopup, disableClose, tutorialBackGroundClickEnabled, closeButton, backgroundClickHandler, panel, dimmer, panelPicture)
+    FIELDS(UiPopup, disableClose, tutorialBackGroundClickEnabled, closeButton, backgroundClickHandler, panel,
+           dimmer, panelPicture)
 };
 
 }  // namespace Olvo

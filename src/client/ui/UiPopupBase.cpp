@@ -10,7 +10,9 @@ namespace Olvo {
 
 COMPONENT(UiPopupBase, Component);
 
-void UiPopupBase::LeaveBreadcrumb(const char* text) const { CrashReporter::Get().LeaveBreadcrumb(text, {{"name", GetNode().Name()}}); }
+void UiPopupBase::LeaveBreadcrumb(const char* text) const {
+    CrashReporter::Get().LeaveBreadcrumb(text, {{"name", GetNode().Name()}});
+}
 
 void UiPopupBase::Init(PopupManager&) { LeaveBreadcrumb("popupInitialize"); }
 void UiPopupBase::Open() { LeaveBreadcrumb("popupOpen"); }

@@ -35,7 +35,8 @@ void UiProgressArea::SetPosition(Vec2 position, float parentHeight, float parent
     const Vec2 size = GetNode().Size();
     Vec2 at{position.x, position.y + size.y * 0.5f + parentHeight};
     if (inScreenFlag) {
-        const Vec2 half = size / 2, edge{float(ScreenUtil::SAFE_RECT.width / 2), float(ScreenUtil::SAFE_RECT.height / 2)};
+        const Vec2 half = size / 2,
+                   edge{float(ScreenUtil::SAFE_RECT.width / 2), float(ScreenUtil::SAFE_RECT.height / 2)};
         if (at.y + half.y > edge.y) {
             at.y = edge.y - half.y;
             at.x += (at.x > 0 ? -1.0f : 1.0f) * (half.x + parentWidth);

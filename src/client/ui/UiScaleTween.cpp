@@ -21,7 +21,11 @@ void UiScaleTween::DoScaleTween() {
     if (!node) return;
     if (sequence) sequence->Kill();
     node->SetScale(originalScale);
-    const Vec2 scales[] = {originalScale, {maxScale, maxScale}, Vec2{1, 1} - Vec2{maxScale - 1, maxScale - 1} / 2, originalScale, originalScale};
+    const Vec2 scales[] = {originalScale,
+                           {maxScale, maxScale},
+                           Vec2{1, 1} - Vec2{maxScale - 1, maxScale - 1} / 2,
+                           originalScale,
+                           originalScale};
     sequence = Tweens::Value(node, 0, 3, totalTime, [=, held = Ref<Node>(node)](float t) {
         const int third = int(t);
         if (held) held->SetScale(Lerp(scales[third], scales[third + 1], t - float(third)));

@@ -19,11 +19,14 @@ Vec2 UiScrollList::Along(float along, float across) const {
 }
 
 float UiScrollList::SeparatorScale(int line) const {
-    const auto count = std::count_if(separators.begin(), separators.end(), [line](const Separator& one) { return one.line <= line; });
+    const auto count =
+        std::count_if(separators.begin(), separators.end(), [line](const Separator& one) { return one.line <= line; });
     return AlongOf(separatorSize) * float(count);
 }
 
-float UiScrollList::TopOf(int line) const { return AlongOf(itemSize) * float(line) + SeparatorScale(line) + paddingStart; }
+float UiScrollList::TopOf(int line) const {
+    return AlongOf(itemSize) * float(line) + SeparatorScale(line) + paddingStart;
+}
 
 void UiScrollList::PlaceNode(Node& node, Vec2 corner) const {
     const Vec2 size = node.Size(), pivot = node.Pivot();
@@ -155,7 +158,9 @@ void UiScrollList::BindView(size_t view) {
 void UiScrollList::RefreshContentPos() {
     SetCells();
     const int poolLines = int(createMaxCount) / gridCount;
-    scrollIndex = createMaxCount >= contentList.size() ? 0 : std::clamp(scrollIndex, 0, std::max(0, GetScrollCount() - poolLines));
+    scrollIndex = createMaxCount >= contentList.size()
+                      ? 0
+                      : std::clamp(scrollIndex, 0, std::max(0, GetScrollCount() - poolLines));
     contentIndex = lineStarts.empty() ? 0 : lineStarts[size_t(scrollIndex)];
 
     for (const Separator& separator : separators)
@@ -177,7 +182,9 @@ void UiScrollList::RefreshContentPos() {
 
 void UiScrollList::RefreshContentsSize() {
     float length = paddingStart + paddingEnd;
-    if (AnyContents()) length += AlongOf(itemSize) * float(GetScrollCount()) - AlongOf(contentSpace) + AlongOf(separatorSize) * float(separators.size());
+    if (AnyContents())
+        length += AlongOf(itemSize) * float(GetScrollCount()) - AlongOf(contentSpace) +
+                  AlongOf(separatorSize) * float(separators.size());
     const float across = AcrossOf(itemSize) * float(gridCount) - AcrossOf(contentSpace);
     GetScrollView()->Content()->SetSize(Along(length, across));
 }

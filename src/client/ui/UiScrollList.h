@@ -28,7 +28,9 @@ public:
     void AddContent(Content content);
     void AddContent(std::vector<Content> contents);
     template <class T>
-    void AddContent(const std::vector<std::shared_ptr<T>>& contents) { AddContent(std::vector<Content>(contents.begin(), contents.end())); }
+    void AddContent(const std::vector<std::shared_ptr<T>>& contents) {
+        AddContent(std::vector<Content>(contents.begin(), contents.end()));
+    }
 
     void RemoveContent(int index);
     void RemoveContent(const ScrollContent* content);

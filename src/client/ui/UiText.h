@@ -11,7 +11,9 @@ public:
     void SetTextFromKey(const std::string& newKey) { SetText(OfKey(newKey)); }
     template <class... A>
         requires(sizeof...(A) > 0)
-    void SetTextFromKey(const std::string& newKey, const A&... arguments) { SetText(Format(OfKey(newKey), arguments...)); }
+    void SetTextFromKey(const std::string& newKey, const A&... arguments) {
+        SetText(Format(OfKey(newKey), arguments...));
+    }
     void SetColor(Color newColor) { color = newColor; }
     const std::string& GetLocalizeKey() const { return key; }
 };

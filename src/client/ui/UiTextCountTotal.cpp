@@ -14,7 +14,8 @@ void UiTextCountTotal::SetCountTotal(int count, int newTotal) {
 }
 
 void UiTextCountTotal::SetCount(int count) {
-    if (count < total && changeColorWhenNotEnough) SetText(CommonUtil::CreateNotEnoughColorText(std::to_string(count)) + "/" + std::to_string(total));
+    if (count < total && changeColorWhenNotEnough)
+        SetText(CommonUtil::CreateNotEnoughColorText(std::to_string(count)) + "/" + std::to_string(total));
     else SetTextFromKey("common_ratio", count, total);
     if (gauge) gauge->SetValue(total == 0 ? 0 : float(count) / float(total));
 }

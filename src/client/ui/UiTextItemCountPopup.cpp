@@ -7,8 +7,8 @@ namespace Olvo {
 
 COMPONENT(UiTextItemCountPopup, UiTextButtonPopup);
 
-void UiTextItemCountPopup::Init(const std::string& bodyText, const ItemPtr& itemType, int count, std::function<bool()> okClicked,
-                                const char* buttonTextText) {
+void UiTextItemCountPopup::Init(const std::string& bodyText, const ItemPtr& itemType, int count,
+                                std::function<bool()> okClicked, const char* buttonTextText) {
     text->SetText(bodyText);
     itemCount->SetCount(count, itemType);
     buttonClicked = std::move(okClicked);

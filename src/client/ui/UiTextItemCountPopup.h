@@ -12,7 +12,8 @@ class UiTextItemCountPopup : public UiTextButtonPopup {
 public:
     using UiTextButtonPopup::Init;
     // Without a button text (null) the template's own label stays.
-    void Init(const std::string& bodyText, const ItemPtr& itemType, int itemCount, std::function<bool()> okClicked, const char* buttonTextText);
+    void Init(const std::string& bodyText, const ItemPtr& itemType, int itemCount, std::function<bool()> okClicked,
+              const char* buttonTextText);
 
 private:
     Ref<UiItemCount> itemCount;

@@ -10,7 +10,8 @@ COMPONENT(UiTextTime, UiText);
 
 static void Replace(std::string& text, std::string_view from, std::string_view to) {
     if (from.empty()) return;
-    for (size_t at = text.find(from); at != std::string::npos; at = text.find(from, at + to.size())) text.replace(at, from.size(), to);
+    for (size_t at = text.find(from); at != std::string::npos; at = text.find(from, at + to.size()))
+        text.replace(at, from.size(), to);
 }
 
 void UiTextTime::Awake() {
@@ -44,7 +45,8 @@ void UiTextTime::SetTimeAmount(float amountInSeconds) {
 
     std::string shown = currentFormat;
     const std::pair<const char*, int> tokens[] = {{"{d}", days}, {"{h}", hours}, {"{m}", minutes}, {"{s}", seconds}};
-    const std::pair<const char*, int> wideTokens[] = {{"{dd}", days}, {"{hh}", hours}, {"{mm}", minutes}, {"{ss}", seconds}};
+    const std::pair<const char*, int> wideTokens[] = {
+        {"{dd}", days}, {"{hh}", hours}, {"{mm}", minutes}, {"{ss}", seconds}};
     for (const auto& [token, value] : tokens) Replace(shown, token, std::to_string(value));
     for (const auto& [token, value] : wideTokens) Replace(shown, token, Format("{0:D2}", value));
     SetText(shown);

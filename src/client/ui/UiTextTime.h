@@ -32,8 +32,8 @@ private:
     std::vector<TokenTextPair> tokenTextPairs;
     int timeInWholeSeconds = 0;
     std::string currentFormatKey, currentFormat;
-    FIELDS(UiTextTime, formatDaysKey, formatDaysShortKey, formatHoursKey, formatHoursShortKey, formatMinsKey, formatMinsShortKey,
-           formatSecondsKey, tokenTextPairs)
+    FIELDS(UiTextTime, formatDaysKey, formatDaysShortKey, formatHoursKey, formatHoursShortKey, formatMinsKey,
+           formatMinsShortKey, formatSecondsKey, tokenTextPairs)
 };
 
 }  // namespace Olvo

@@ -18,7 +18,8 @@ void UiTimeShortenButton::Awake() {
 
 void UiTimeShortenButton::Init(const TimeShortenPopup::ShortenData& data) {
     initData = data;
-    if (adImage) adImage->SetActive(data.canWatchAd && UiHooks::CanWatchVideo(data.adType, DateTimeUtil::DeviceUnixTime()));
+    if (adImage)
+        adImage->SetActive(data.canWatchAd && UiHooks::CanWatchVideo(data.adType, DateTimeUtil::DeviceUnixTime()));
     timeShortenText->SetEndTime(data.unlockTime);
 }
 

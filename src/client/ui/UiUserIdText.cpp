@@ -7,7 +7,8 @@ namespace Olvo {
 COMPONENT(UiUserIdText, UiText);
 
 std::string UiUserIdText::WithDividers(std::string digits) {
-    for (size_t at = NUM_CHARS_PER_BLOCK; at < digits.size(); at += NUM_CHARS_PER_BLOCK + 1) digits.insert(at, 1, DIVIDER);
+    for (size_t at = NUM_CHARS_PER_BLOCK; at < digits.size(); at += NUM_CHARS_PER_BLOCK + 1)
+        digits.insert(at, 1, DIVIDER);
     return digits;
 }
 
