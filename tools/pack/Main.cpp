@@ -1,9 +1,11 @@
-// olvo-pack CONTENT OUT: turns the folder `content` into archives. What did not change is taken from OUT.cache.
+// olvo-pack CONTENT OUT [CACHE]: turns the folder `content` into archives. What did not change is taken from CACHE,
+// where several builds may keep it together.
 // olvo-pack --listen NAME.notes OUT.wav: renders one sound.
 
 #include <zlib.h>
 
 #include <algorithm>
+#include <chrono>
 #include <filesystem>
 #include <iostream>
 #include <map>
@@ -28,8 +30,8 @@ static constexpr const char* FORM = "5";
 
 class Packer {
 public:
-    Packer(fs::path content, fs::path out)
-        : content(std::move(content)), out(std::move(out)), cache(this->out.string() + ".cache") {}
+    Packer(fs::path content, fs::path out, fs::path cache)
+        : content(std::move(content)), out(std::move(out)), cache(std::move(cache)) {}
 
     bool Run() {
         if (!rules.Read(content / "pack.xml")) return false;
@@ -151,7 +153,8 @@ private:
             for (const Picture& picture : atlas->pictures)
                 key = KeyOf(Hex(picture.key), KeyOf(fs::path(picture.path).stem().string(), key));
             kept[atlas] = CachePath(key, ".atlas");
-            const bool isKept = fs::exists(kept[atlas]);
+            const bool isKept = IsSound(kept[atlas]);
+            if (!isKept) fs::remove(kept[atlas]);
             for (Picture& picture : atlas->pictures) {
                 CachePath(picture.key, ".picture");
                 if (!isKept) changed.push_back({atlas, &picture});
@@ -161,6 +164,11 @@ private:
         if (failed) return;
         for (Atlas* atlas : all)
             if (!fs::exists(kept[atlas])) Build(*atlas);
+    }
+
+    static bool IsSound(const std::string& path) {
+        Rec<ArchiveIndex> index;
+        return !ArchiveFile(path).ReadIndex(index);
     }
 
     // A drawn picture is kept as an archive with a single page of its size.
@@ -270,9 +278,17 @@ private:
         }
     }
 
+    // What another build used lately stays.
     void ForgetOld() {
-        for (const fs::directory_entry& entry : fs::directory_iterator(cache))
-            if (!inUse.contains(entry.path().filename())) fs::remove(entry.path());
+        const auto old = fs::file_time_type::clock::now() - std::chrono::hours(24 * 7);
+        for (const std::string& name : inUse) {
+            std::error_code failure;
+            fs::last_write_time(cache / name, fs::file_time_type::clock::now(), failure);
+        }
+        for (const fs::directory_entry& entry : fs::directory_iterator(cache)) {
+            std::error_code failure;
+            if (entry.last_write_time(failure) < old && !failure) fs::remove(entry.path(), failure);
+        }
     }
 
     fs::path content, out, cache;
@@ -300,9 +316,10 @@ static int Listen(const std::string& from, const std::string& to) {
 int main(int count, char** words) {
     const std::vector<std::string> arguments(words + 1, words + count);
     if (arguments.size() == 3 && arguments[0] == "--listen") return Olvo::Pack::Listen(arguments[1], arguments[2]);
-    if (arguments.size() != 2) {
-        std::cerr << "olvo-pack CONTENT OUT | olvo-pack --listen NAME.notes OUT.wav\n";
+    if (arguments.size() != 2 && arguments.size() != 3) {
+        std::cerr << "olvo-pack CONTENT OUT [CACHE] | olvo-pack --listen NAME.notes OUT.wav\n";
         return 2;
     }
-    return Olvo::Pack::Packer(arguments[0], arguments[1]).Run() ? 0 : 1;
+    const std::string cache = arguments.size() == 3 ? arguments[2] : arguments[1] + ".cache";
+    return Olvo::Pack::Packer(arguments[0], arguments[1], cache).Run() ? 0 : 1;
 }

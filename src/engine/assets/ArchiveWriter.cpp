@@ -1,5 +1,6 @@
 #include "engine/assets/ArchiveWriter.h"
 
+#include <unistd.h>
 #include <zlib.h>
 #include <zstd.h>
 
@@ -76,7 +77,7 @@ bool ArchiveWriter::Write(const std::string& path) const {
     tail.indexCrc = packed.facts.crc;
     std::memcpy(tail.magic, ARCHIVE_TAIL_MAGIC, sizeof tail.magic);
 
-    const std::string draft = path + ".new";
+    const std::string draft = path + "." + std::to_string(getpid()) + ".new";
     std::ofstream out(draft, std::ios::binary);
     auto put = [&out](const void* bytes, size_t size) { out.write(static_cast<const char*>(bytes), std::streamsize(size)); };
     put(ARCHIVE_MAGIC, sizeof ARCHIVE_MAGIC);
