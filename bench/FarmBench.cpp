@@ -13,19 +13,25 @@
 #include "base/Http.h"
 #include "base/Log.h"
 #include "base/Preferences.h"
+#include "client/app/AssetBundleManager.h"
 #include "client/app/LocalServer.h"
 #include "client/app/PlayOptions.h"
+#include "client/app/StartUp.h"
 #include "client/farm/BaseFarm.h"
 #include "client/farm/CameraController.h"
 #include "client/farm/FarmDecoController.h"
 #include "client/farm/FarmManager.h"
 #include "engine/App.h"
 #include "engine/assets/Archive.h"
+#include "engine/assets/ArchiveCache.h"
 #include "engine/assets/PageTexture.h"
 #include "engine/draw/DrawList.h"
+#include "engine/draw/Fonts.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/Surface.h"
 #include "engine/scene/Scenes.h"
+#include "rules/master/MasterFiles.h"
+#include "rules/net/UrlListManager.h"
 
 using namespace Olvo;
 
@@ -51,15 +57,15 @@ static double Middle(std::vector<double> times) {
     return times[times.size() / 2];
 }
 
-// Seconds from the farm's first frame until it is ready, when no frame is shorter than a sixtieth of a second.
+// Seconds from the main scene's first frame until the farm stands, when no frame is shorter than a sixtieth of a second.
 static double Load() {
-    Scenes::Load("FarmTestScene");
+    StartUp::Init("MainScene");
     double seconds = 0;
     for (int frames = 0; frames < 6000; frames++) {
         const double took = Frame();
-        const FarmManager* farm = FarmManager::Instance();
-        if (farm) seconds += std::max(took, FRAME);
-        if (farm && farm->IsEnabled()) return seconds;
+        if (Scenes::CurrentName() != "MainScene") continue;
+        seconds += std::max(took, FRAME);
+        if (FarmManager::Instance() && FarmManager::Instance()->IsEnabled()) return seconds;
     }
     return -1;
 }
@@ -75,10 +81,15 @@ int main() {
     Log::SetEnabled(false);
     LocalServer server;
     if (!server.Start(options)) return std::printf("the server doesn't start\n"), 1;
-    options.server = "http://127.0.0.1:" + std::to_string(server.Port());
+    const std::string host = "http://127.0.0.1:";
+    UrlListManager::SetCurrent({host + std::to_string(server.Port()), host + std::to_string(server.SitePort()) + "/assets/kelo-static-site"});
     Preferences::Open(options.data);
     App::Open({"bench", 1280, 720, false, true});
-    Archive::Load(options.packed / "internal.ab", "internal");
+    ArchiveCache::SetFolder(options.data / "archives");
+    AssetBundleManager::SetLocalFolder(options.packed);
+    AssetBundleManager::LoadLocalAssetBundle(AssetBundleName::INTERNAL);
+    Fonts::Load(options.packed / "fonts");
+    MasterFiles::SetSource([](const std::string& name) { return Assets::ReadText("tables", name); });
 
     const double ready = Load();
     if (ready < 0) return std::printf("the farm never stood\n"), 1;
