@@ -99,7 +99,8 @@ void ExpansionArea::ShowCheckExpandPopup(SelectExpansionTile* tile) {
     const float x = FarmUi::Instance() ? FarmUtil::WorldPointToLocalPointInRectangle(FarmUi::Instance()->GetNode(), GetNode().WorldPosition()).x : 0;
     const int direction = x > 0 ? -1 : 1;
     baseFarm->CameraCtrl()->DoMove(GetTempGridPos(), 1, float(direction) * EXPANSION_CAMERA_DIFF_X);
-    if (tile) tile->Blink();
+    if (tile && FarmPopups::ShowCheckExpandPopup) tile->Blink();
+    else if (tile) tile->FadeOut();
     FarmPopups::ShowCheckExpandPopup([area = Ref<ExpansionArea>(this)] { if (area) area->Expansion(); }, direction,
                                      [marker = Ref<SelectExpansionTile>(tile)] { if (marker) marker->GetNode().Destroy(); });
 }
