@@ -63,7 +63,9 @@ static Pixels Halve(const SDL_Surface& fine, int width, int height) {
 
 static Pixels DrawSvg(const std::string& file, float width, float height, float scale) {
     const int w = std::max(1, int(std::lround(width * scale))), h = std::max(1, int(std::lround(height * scale)));
-    SDL_Surface* read = IMG_LoadSizedSVG_RW(SDL_RWFromConstMem(file.data(), int(file.size())), w * FINE, h * FINE);
+    SDL_RWops* bytes = SDL_RWFromConstMem(file.data(), int(file.size()));
+    SDL_Surface* read = IMG_LoadSizedSVG_RW(bytes, w * FINE, h * FINE);
+    SDL_RWclose(bytes);
     SDL_Surface* fine = read ? SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_RGBA32, 0) : nullptr;
     SDL_FreeSurface(read);
     Pixels pixels;
