@@ -4,12 +4,12 @@
 #include <SDL.h>
 
 #include <algorithm>
-#include <chrono>
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
 #include <vector>
 
+#include "Measure.h"
 #include "base/Http.h"
 #include "base/Log.h"
 #include "base/Preferences.h"
@@ -41,11 +41,11 @@ constexpr double MOST_SECONDS = 3, MOST_RATIO = 1.5;
 static double Frame() {
     static auto* painter = new Painter();
     while (Http::IsBusy()) Http::Wait(50);
-    const auto start = std::chrono::steady_clock::now();
+    const double start = OwnSeconds();
     App::Frame(FRAME);
     PageTexture::NextFrame();
     DrawList::Draw(*painter);
-    const double took = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+    const double took = OwnSeconds() - start;
     uint32_t pixel = 0;             // waits until all is drawn
     const SDL_Rect one{0, 0, 1, 1};
     SDL_RenderReadPixels(Surface::Renderer(), &one, SDL_PIXELFORMAT_RGBA32, &pixel, 4);

@@ -1,12 +1,20 @@
 #pragma once
-// Times two pieces of work in turn, so that both see the same load of the machine, and gives
-// what the fastest tenth of each took.
 
 #include <algorithm>
 #include <chrono>
+#include <ctime>
 #include <utility>
 #include <vector>
 
+// What this thread has worked so far: other programs on the machine change little of it.
+inline double OwnSeconds() {
+    timespec now{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+    return double(now.tv_sec) + double(now.tv_nsec) * 1e-9;
+}
+
+// Times two pieces of work in turn, so that both see the same load of the machine, and gives what the fastest tenth of
+// each took.
 template <class A, class B, class C>
 std::pair<double, double> Compare(A first, B second, C between, int rounds = 301) {
     auto time = [&between](auto& work) {
