@@ -112,6 +112,7 @@ void AnimationRoot::Bind() {
     for (const AnimationSet::Track& track : clipNow.tracks) Find(track.part);
     bound.clear();
     for (const AnimationSet::Track& track : clipNow.tracks) bound.push_back(Find(track.part));
+    for (auto& [name, part] : parts) part.named = nullptr;
     for (auto& [name, part] : parts)
         if (std::find(bound.begin(), bound.end(), &part) == bound.end()) Pose(part, PartPose(), true);
     if (!set->HasMirrored()) return;
@@ -137,8 +138,11 @@ void AnimationRoot::Pose(Part& part, const PartPose& pose, bool alters) {
     if (!drawable) return;
     drawable->color.a = part.alpha * pose.alpha;
     drawable->SetSortingOrder(part.order + pose.order);
-    const Sprite* picture = part.picture;
-    if (pose.picture) picture = Sprites::Find(look.empty() ? *pose.picture : look + "_" + *pose.picture);
+    if (pose.picture && pose.picture != part.named) {
+        part.named = pose.picture;
+        part.found = Sprites::Find(look.empty() ? *pose.picture : look + "_" + *pose.picture);
+    }
+    const Sprite* picture = pose.picture ? part.found : part.picture;
     if (PictureOf(drawable) != picture) SetPicture(drawable, picture);
 }
 

@@ -51,6 +51,8 @@ private:
         int order = 0;
         bool shown = true;
         const Sprite* picture = nullptr;
+        const std::string* named = nullptr;     // by the clip, and found as
+        const Sprite* found = nullptr;
     };
 
     void Bind();
