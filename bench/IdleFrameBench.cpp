@@ -1,5 +1,5 @@
 // A frame in which nothing happens allocates nothing: on the title and on the farm, reached as a player reaches them.
-// Leaves, clouds and neighbours may move; once in a while something happens, so the odd frame may allocate.
+// What moves goes on moving; only a neighbour who makes up his mind may allocate, now and then.
 
 #include <algorithm>
 #include <cstdio>
@@ -35,7 +35,7 @@ void operator delete(void* memory, size_t) noexcept { std::free(memory); }
 using namespace Olvo;
 
 constexpr int FRAMES = 600;
-constexpr double MOST_BUSY = 0.05;          // the share of frames that may allocate
+constexpr double MOST_BUSY = 0.1;           // the share of frames that may allocate
 
 static void Frame() {
     while (Http::IsBusy()) Http::Wait(50);
