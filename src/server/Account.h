@@ -21,8 +21,8 @@ struct OwnState {
     int64_t helpAskedAt = 0;        // when help with a train was last asked for
     List<int32_t> helped;           // own trains that others have loaded since the last sync
     List<Rec<UserData::EventHistory>> history;      // visits that the player took part in, the latest first
-    FIELDS(OwnState, lang, createdAt, counters, receipts, transferCode, likesDay, fishingEnd, fishingSession, fishingCleared,
-           lastInboxId, bought, helpAskedAt, helped, history)
+    FIELDS(OwnState, lang, createdAt, counters, receipts, transferCode, likesDay, fishingEnd, fishingSession,
+           fishingCleared, lastInboxId, bought, helpAskedAt, helped, history)
 };
 
 struct Account {

@@ -29,8 +29,9 @@ Archives::Archives(std::string folder) : folder(std::move(folder)) {
 List<Rec<UserData::Asset>> Archives::GetList(const std::string& server) const {
     auto list = List<Rec<UserData::Asset>>::Empty();
     for (const Entry& entry : entries)
-        list.push_back(Rec<UserData::Asset>::New(UserData::Asset{
-            uint32_t(version), entry.kind, entry.size, TextOf(server, "/archives/", version, "/", entry.name), entry.crc}));
+        list.push_back(Rec<UserData::Asset>::New(UserData::Asset{uint32_t(version), entry.kind, entry.size,
+                                                                 TextOf(server, "/archives/", version, "/", entry.name),
+                                                                 entry.crc}));
     return list;
 }
 

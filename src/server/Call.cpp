@@ -25,7 +25,8 @@ void Calls::Add(const ApiPath& path, std::function<std::string(Call&, std::strin
     entries[path.Path] = {path.IsCrypt, std::move(answer)};
 }
 
-void Calls::Play(Call& call, const char* path, const Str& claimed, const std::function<void()>& play, const Answer& answer) {
+void Calls::Play(Call& call, const char* path, const Str& claimed, const std::function<void()>& play,
+                 const Answer& answer) {
     Player player(call.Mine(), call.now);
     call.player = &player;
     bool isSent = false;

@@ -109,7 +109,8 @@ private:
     }
 
     using Answer = std::function<std::string(Str* claim, std::string_view sent)>;       // gives the reply's text
-    static void Play(Call& call, const char* path, const Str& claimed, const std::function<void()>& play, const Answer& answer);
+    static void Play(Call& call, const char* path, const Str& claimed, const std::function<void()>& play,
+                     const Answer& answer);
 
     std::map<std::string, Entry, std::less<>> entries;
 };

@@ -12,7 +12,8 @@ namespace Olvo::Server {
     std::exit(1);
 }
 
-Statement::Statement(Statement&& other) noexcept : statement(std::exchange(other.statement, nullptr)), bound(other.bound) {}
+Statement::Statement(Statement&& other) noexcept
+    : statement(std::exchange(other.statement, nullptr)), bound(other.bound) {}
 Statement::~Statement() { sqlite3_finalize(statement); }
 
 bool Statement::Next() {
@@ -41,8 +42,8 @@ void Statement::BindOne(std::string_view value) {
 }
 
 void Statement::BindOne(const Bytes& value) {
-    sqlite3_bind_blob(statement, ++bound, value.empty() ? "" : static_cast<const void*>(value.data()), int(value.size()),
-                      SQLITE_TRANSIENT);
+    sqlite3_bind_blob(statement, ++bound, value.empty() ? "" : static_cast<const void*>(value.data()),
+                      int(value.size()), SQLITE_TRANSIENT);
 }
 
 Database::Database(const std::string& path) {

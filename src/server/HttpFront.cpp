@@ -134,9 +134,8 @@ HttpFront::HttpFront(const Options& options) : parts(std::make_unique<Parts>(opt
             response.status = my.faults.Order(request.body) ? 200 : 400;
         });
     }
-    my.pages.Get(R"(/assets/kelo-static-site/(.*))", [&my](const httplib::Request& request, httplib::Response& response) {
-        my.GetPage(request, response);
-    });
+    my.pages.Get(R"(/assets/kelo-static-site/(.*))",
+                 [&my](const httplib::Request& request, httplib::Response& response) { my.GetPage(request, response); });
     for (httplib::Server* server : {&my.api, &my.pages}) {
         server->set_tcp_nodelay(true);
         server->set_keep_alive_max_count(1000000);

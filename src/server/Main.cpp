@@ -11,7 +11,8 @@
 using namespace Olvo;
 namespace fs = std::filesystem;
 
-static const char* const USAGE = R"(olvo-server [--data DIR] [--port N] [--start tutorial|new|grown|crowded] [--packed DIR] [--content DIR] [--test]
+static const char* const USAGE = R"(olvo-server [--data DIR] [--port N] [--start tutorial|new|grown|crowded]
+            [--packed DIR] [--content DIR] [--test]
   --data     where the accounts live (default: the user's data folder)
   --port     of the API, 0 for any free one (default 8010); the notice site is one further
   --start    the farm of a new account: before or after the first day, at level 12, or with 5,000 decorations

@@ -27,8 +27,9 @@ bool AsksForHelp(const Account& account) {
 
 List<int32_t> Others(Store& store, int32_t userId) {
     auto ids = List<int32_t>::Empty();
-    Statement rows = store.database.Prepare("SELECT userId FROM accounts WHERE userId <> ? ORDER BY userId DESC LIMIT ?")
-                         .Bind(userId, SHOWN);
+    Statement rows =
+        store.database.Prepare("SELECT userId FROM accounts WHERE userId <> ? ORDER BY userId DESC LIMIT ?")
+            .Bind(userId, SHOWN);
     while (rows.Next()) ids.push_back(int32_t(rows.Int(0)));
     std::stable_partition(ids.begin(), ids.end(), Neighbours::IsNeighbour);
     return ids;

@@ -67,7 +67,9 @@ void Store::ForgetLoaded() { loaded.clear(); }
 void Store::Save(Account& account) {
     const auto save = [&](const char* column, std::string& known, std::string text) {
         if (text == known) return;
-        database.Prepare(TextOf("UPDATE accounts SET ", column, " = ? WHERE userId = ?")).Bind(text, account.userId).Run();
+        database.Prepare(TextOf("UPDATE accounts SET ", column, " = ? WHERE userId = ?"))
+            .Bind(text, account.userId)
+            .Run();
         known = std::move(text);
     };
     save("farm", account.farmText, JsonUtil::ToJson(*account.farm));
@@ -77,7 +79,8 @@ void Store::Save(Account& account) {
 }
 
 bool Store::IsOwner(int32_t userId, std::string_view uuid) {
-    Statement row = database.Prepare("SELECT 1 FROM accounts WHERE userId = ? AND uuid = ? AND uuid <> ''").Bind(userId, uuid);
+    Statement row =
+        database.Prepare("SELECT 1 FROM accounts WHERE userId = ? AND uuid = ? AND uuid <> ''").Bind(userId, uuid);
     return row.Next();
 }
 
@@ -110,12 +113,15 @@ SessionData Store::RenewSession(int32_t userId) {
 }
 
 void Store::EndSessions(int32_t userId) {
-    database.Prepare("DELETE FROM replies WHERE sessionId IN (SELECT id FROM sessions WHERE userId = ?)").Bind(userId).Run();
+    database.Prepare("DELETE FROM replies WHERE sessionId IN (SELECT id FROM sessions WHERE userId = ?)")
+        .Bind(userId)
+        .Run();
     database.Prepare("DELETE FROM sessions WHERE userId = ?").Bind(userId).Run();
 }
 
 std::optional<Bytes> Store::FindReply(const std::string& sessionId, const std::string& request) {
-    Statement row = database.Prepare("SELECT reply FROM replies WHERE sessionId = ? AND request = ?").Bind(sessionId, request);
+    Statement row =
+        database.Prepare("SELECT reply FROM replies WHERE sessionId = ? AND request = ?").Bind(sessionId, request);
     if (!row.Next()) return std::nullopt;
     return row.Blob(0);
 }

@@ -26,7 +26,8 @@ protected:
 
     void SetUp() override {
         ApiConstants::NETWORK_TRACE_LOG = false;
-        NetworkManagerHandler::Init({[](const ApiResponseError& error) { ADD_FAILURE() << error.messageKey; }, nullptr});
+        NetworkManagerHandler::Init(
+            {[](const ApiResponseError& error) { ADD_FAILURE() << error.messageKey; }, nullptr});
         Teller teller;
         ASSERT_TRUE(Login(teller)) << teller.errors;
     }
@@ -98,7 +99,8 @@ TEST_F(DayTest, BothSidesHoldTheSameFarmInTheEvening) {
     ASSERT_EQ(FarmService::GetTileData().size(), there.farmData->tiles.size());
     for (size_t i = 0; i < there.farmData->tiles.size(); i++)
         EXPECT_EQ(JsonUtil::ToJson(*FarmService::GetTileData()[i]), JsonUtil::ToJson(*there.farmData->tiles[i]));
-    EXPECT_TRUE(std::find(there.farmData->expansion.begin(), there.farmData->expansion.end(), 1020005) != there.farmData->expansion.end());
+    EXPECT_TRUE(std::find(there.farmData->expansion.begin(), there.farmData->expansion.end(), 1020005) !=
+                there.farmData->expansion.end());
 }
 
 }  // namespace Olvo

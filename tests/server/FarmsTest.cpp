@@ -37,7 +37,8 @@ protected:
                 const int x = tile->x + i % deco->size, y = tile->y + i / deco->size;
                 EXPECT_TRUE(taken.insert({x, y}).second) << deco->id << " at " << x << ", " << y;
                 const int block = 1000000 + y / 5 * 5000 + x / 5 * 5;
-                const bool isOpen = !MasterDataManager::Expansion.ContainsKey(block) || std::find(open.begin(), open.end(), block) != open.end();
+                const bool isOpen = !MasterDataManager::Expansion.ContainsKey(block) ||
+                                    std::find(open.begin(), open.end(), block) != open.end();
                 EXPECT_TRUE(isOpen) << deco->id << " at " << x << ", " << y;
             }
         }
@@ -48,7 +49,8 @@ TEST_F(FarmsTest, EveryNewAccountIsCompleteAndPlayable) {
     for (Start start : {Start::NEW, Start::GROWN, Start::CROWDED}) {
         const Account account = Farms::Create(123456789, "EN", start, MONDAY);
         ExpectInOrder(*account.farm);
-        for (const std::string& text : {JsonUtil::ToJson(*account.farm), JsonUtil::ToJson(*account.offers), JsonUtil::ToJson(*account.inbox)})
+        for (const std::string& text :
+             {JsonUtil::ToJson(*account.farm), JsonUtil::ToJson(*account.offers), JsonUtil::ToJson(*account.inbox)})
             EXPECT_EQ(text.find("null"), std::string::npos) << text.substr(text.find("null") - 60, 80);
         EXPECT_GE(account.farm->coreData->lv, 2);
     }

@@ -40,7 +40,8 @@ TEST_F(FeaturesTest, KnowsEveryMessage) {
     AllRequests::ForEach([this]<class Request>() {
         if (std::is_same_v<Request, CreateSessionApi>) return;
         client.Call(Request());
-        EXPECT_TRUE(client.status == 200 || client.status == 400 || client.status == 409) << Request::PATH.Path << client.status;
+        EXPECT_TRUE(client.status == 200 || client.status == 400 || client.status == 409)
+            << Request::PATH.Path << client.status;
     });
 }
 
@@ -67,7 +68,8 @@ TEST_F(FeaturesTest, OrdersAndQuestsGoOn) {
     const auto order = client.Call(cancel);
     ASSERT_TRUE(order);
     EXPECT_EQ(order->lockEndTime, cancel.canceledAt + 300 * 1000);
-    EXPECT_EQ(JsonUtil::ToJson(*Farm()->orderList->orders[2]->ingredients[0]), JsonUtil::ToJson(*order->ingredients[0]));
+    EXPECT_EQ(JsonUtil::ToJson(*Farm()->orderList->orders[2]->ingredients[0]),
+              JsonUtil::ToJson(*order->ingredients[0]));
 
     const auto quests = Farm()->questData->quests;
     for (const auto& quest : quests) {
@@ -246,7 +248,8 @@ TEST_F(FeaturesTest, ServesWhatItsListNamesAndPagesBelowOneFolder) {
         EXPECT_EQ(page->Status(), 200);
         EXPECT_TRUE(DateTimeUtil::ParseHttpHeaderDate(*page->FindHeader("Last-Modified")));
     }
-    for (const char* path : {"../tables/item.json", "%2e%2e/tables/item.json", "notice/../../tables/item.json", "notice", "/etc/passwd"})
+    for (const char* path :
+         {"../tables/item.json", "%2e%2e/tables/item.json", "notice/../../tables/item.json", "notice", "/etc/passwd"})
         EXPECT_NE(Get(server.Site(path))->Status(), 200) << path;
 }
 

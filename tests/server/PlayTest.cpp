@@ -52,7 +52,9 @@ TEST_F(PlayTest, FromSeedToBread) {
     plant.facilityId = FIRST_FIELD;
     plant.itemId = WHEAT;
     plant.plantedAt = NOW;
-    Do(plant, NOW, TextOf("xp=", xp, "|jewel=", Core().jewelFree, "|coin=", coin - 1, "|items=|decos=|profileIcons=|recipes=|nicknames=|costumes="));
+    Do(plant, NOW,
+       TextOf("xp=", xp, "|jewel=", Core().jewelFree, "|coin=", coin - 1,
+              "|items=|decos=|profileIcons=|recipes=|nicknames=|costumes="));
     EXPECT_EQ(Facility(FIRST_FIELD).cropEndTime, NOW + MINUTE);
 
     PlantHarvestAction harvest;

@@ -26,7 +26,8 @@ std::shared_ptr<Http::Transfer> RawClient::Post(const Sent& sent) {
 
 std::string RawClient::Unpack(const Http::Transfer& transfer) {
     if (transfer.Status() != 200) return {};
-    const Bytes packed = last.isCrypt ? CryptoUtil::Decrypt(transfer.Body(), last.key, CryptoUtil::DefaultIv()) : transfer.Body();
+    const Bytes packed =
+        last.isCrypt ? CryptoUtil::Decrypt(transfer.Body(), last.key, CryptoUtil::DefaultIv()) : transfer.Body();
     const auto text = CompressUtil::Decompress(packed);
     return text ? std::string(text->begin(), text->end()) : std::string();
 }

@@ -36,7 +36,9 @@ public:
 
     // Null when the status is not 200 or the reply cannot be read; `status` and `errorCode` then tell.
     template <class Request>
-    Rec<typename Request::Response> Call(Request request) { return Open<Request>(Post(last = Pack(std::move(request)))); }
+    Rec<typename Request::Response> Call(Request request) {
+        return Open<Request>(Post(last = Pack(std::move(request))));
+    }
 
     template <class Request>
     Rec<typename Request::Response> Open(const std::shared_ptr<Http::Transfer>& transfer) {

@@ -18,10 +18,7 @@ namespace Olvo {
 
 class ServerProcess {
 public:
-    explicit ServerProcess(std::vector<std::string> flags = {})
-        : folder(std::filesystem::temp_directory_path() / ("olvo-server-test-" + std::to_string(getpid()))), flags(std::move(flags)) {
-        std::filesystem::remove_all(folder);
-        std::filesystem::create_directories(folder);
+    explicit ServerProcess(std::vector<std::string> flags = {}) : folder(NewFolder()), flags(std::move(flags)) {
         Start();
     }
     ~ServerProcess() {
@@ -78,6 +75,12 @@ public:
     const std::filesystem::path folder;
 
 private:
+    // Never one that was there before: a device's key is remembered by its folder.
+    static std::filesystem::path NewFolder() {
+        std::string name = std::filesystem::temp_directory_path() / "olvo-server-test-XXXXXX";
+        return mkdtemp(name.data()) ? name : "";
+    }
+
     void End(int signal) {
         if (process <= 0) return;
         kill(process, signal);

@@ -152,7 +152,8 @@ TEST_F(SessionTest, AnAccountMovesOnceWithItsCode) {
 }
 
 TEST_F(SessionTest, RefusesNamesThatCannotBeShown) {
-    for (const char* name : {"", "   ", "two\nlines", "a name that is longer than any board over the gate of a farm could ever show"})
+    for (const char* name :
+         {"", "   ", "two\nlines", "a name that is longer than any board over the gate of a farm could ever show"})
         EXPECT_EQ(RenameTo(name), 400) << name;
     EXPECT_EQ(RenameTo("ねこの農場"), 200);
 }

@@ -48,8 +48,10 @@ TEST_F(TroubleTest, EveryTroubleHasItsMessageAndAWayOn) {
         const char* message;
     };
     for (const Case& one : {
-             Case{R"("status":503,"body":"{\"maintenanceUrl\":\"http://127.0.0.1/\",\"firstRelease\":false}")", "net_error_http_503"},
-             Case{R"("status":503,"body":"{\"maintenanceUrl\":\"http://127.0.0.1/\",\"firstRelease\":true}")", "net_error_before_first_release"},
+             Case{R"("status":503,"body":"{\"maintenanceUrl\":\"http://127.0.0.1/\",\"firstRelease\":false}")",
+                  "net_error_http_503"},
+             Case{R"("status":503,"body":"{\"maintenanceUrl\":\"http://127.0.0.1/\",\"firstRelease\":true}")",
+                  "net_error_before_first_release"},
              Case{R"("status":406)", "net_error_http_406"},
              Case{R"("status":408,"count":2)", "net_error_http_408"},
              Case{R"("status":504)", "net_error_http_504"},

@@ -115,7 +115,8 @@ static ModelChangeShowApiResponse ShowCode(Call& call, const ModelChangeShowApi&
 
 static ModelChangeChangeApiResponse Change(Call& call, const ModelChangeChangeApi& request) {
     const auto account = call.store.Load(request.userId);
-    if (!account || account->own->transferCode.empty() || account->own->transferCode != request.token) return call.Refuse(400);
+    if (!account || account->own->transferCode.empty() || account->own->transferCode != request.token)
+        return call.Refuse(400);
     account->own->transferCode = "";
     const std::string uuid = NewUuid();
     call.store.SetOwner(request.userId, uuid);
@@ -143,7 +144,8 @@ void AddAccountCalls(Calls& calls) {
         const auto request = JsonUtil::ToObject<ShowMasterJsonApi>(json);
         if (!request || request->userId != call.userId) return call.Refuse(400);
         const SessionData session = call.store.RenewSession(call.userId);
-        return TextOf("{\"session\":", JsonUtil::ToJson(session), ",\"masterJson\":", MasterDocument::Text(call.site), "}");
+        return TextOf("{\"session\":", JsonUtil::ToJson(session), ",\"masterJson\":", MasterDocument::Text(call.site),
+                      "}");
     });
 }
 

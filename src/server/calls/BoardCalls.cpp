@@ -112,14 +112,16 @@ static QuestReceiveApiResponse Reward(Call& call, int questId, int64_t at, int64
 
     QuestReceiveApiResponse reply;
     reply.rewardBox = Rec<QuestRewardBox>::New(QuestRewardBox{List<Rec<RecipeCount>>::Empty()});
-    if (row->rewardBoxId) reply.rewardBox->recipes = Boxes::Open(row->rewardBoxId, Next(account, Counter::BOX, row->rewardBoxId));
+    if (row->rewardBoxId)
+        reply.rewardBox->recipes = Boxes::Open(row->rewardBoxId, Next(account, Counter::BOX, row->rewardBoxId));
 
     call.player->GrantLater(reply.rewardBox->recipes);
 
     const Master::Box* box = MasterDataManager::Box.FindById(board.questBoxId);
     board.questPoint += row->rewardPoint;
     if (box && board.questPoint >= box->questPoint) {
-        for (const auto& recipe : board.boxItems) call.player->Grant(PresentType::RECIPE, recipe->recipeId, recipe->amount);
+        for (const auto& recipe : board.boxItems)
+            call.player->Grant(PresentType::RECIPE, recipe->recipeId, recipe->amount);
         board.questPoint -= box->questPoint;
         board.questBoxId = Quests::NextBox(board.questBoxId);
         board.boxItems = Boxes::Open(board.questBoxId, Next(account, Counter::QUEST_BOX, 0));

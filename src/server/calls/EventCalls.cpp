@@ -39,7 +39,8 @@ static RequestEventDeliverApiResponse DeliverWish(Call& call, const RequestEvent
     Account& account = call.Mine();
     UserData::RequestEvent& event = *account.offers->requestEventData->requestEvent;
     auto& queue = event.orders;
-    const auto served = std::find_if(queue.begin(), queue.end(), [&](const auto& wish) { return wish->index == request.index; });
+    const auto served =
+        std::find_if(queue.begin(), queue.end(), [&](const auto& wish) { return wish->index == request.index; });
     if (event.id == 0 || served == queue.end() || request.point < 0) return call.Refuse(400);
     const int charaId = (*served)->charaId;
     call.player->Pay(0, {{(*served)->itemId, (*served)->itemAmount}});
@@ -92,8 +93,9 @@ static std::vector<SocialVisitorEventStatus> Ranking(Call& call, const List<int3
         row.name = core.name;
         row.nameLang = core.nameLang;
         row.nickname = core.nickname;
-        row.point = isNeighbour ? Neighbours::EventPoints(id, event.id, std::min(call.now, event.endTime) - event.startTime)
-                                : data.status->point;
+        row.point = isNeighbour
+                        ? Neighbours::EventPoints(id, event.id, std::min(call.now, event.endTime) - event.startTime)
+                        : data.status->point;
         rows.push_back(row);
     }
     std::stable_sort(rows.begin(), rows.end(), [](const auto& a, const auto& b) { return a.point > b.point; });
@@ -158,7 +160,8 @@ static VisitorEventReceiveApiResponse ReceiveReward(Call& call, const VisitorEve
     UserData::VisitorEvent& event = *call.Mine().offers->visitorEventData->visitorEvent;
     VisitorEventReceiveApiResponse reply;
     for (int32_t no : request.rewardNumbers) {
-        const auto reward = std::find_if(event.rewards.begin(), event.rewards.end(), [no](const auto& r) { return r->no == no; });
+        const auto reward =
+            std::find_if(event.rewards.begin(), event.rewards.end(), [no](const auto& r) { return r->no == no; });
         auto& received = event.receivedRewards;
         const bool isNew = std::find(received.begin(), received.end(), no) == received.end();
         if (reward == event.rewards.end() || event.id != request.eventId || !isNew) return call.Refuse(400);
@@ -188,7 +191,8 @@ static NikakudoriStartApiResponse StartFishing(Call& call, const NikakudoriStart
     if (stages.empty()) return call.Refuse(400);
     const Occasion occasion = Next(call.Mine(), Counter::FISHING, 0);
     size_t stage = size_t(own.fishingCleared);
-    if (stage >= stages.size()) stage = size_t(Draw("fishing", occasion).Range(int(stages.size()) / 2, int(stages.size()) - 1));
+    if (stage >= stages.size())
+        stage = size_t(Draw("fishing", occasion).Range(int(stages.size()) / 2, int(stages.size()) - 1));
     own.fishingSession = occasion.counter;
     NikakudoriStartApiResponse reply;
     reply.clearCount = own.fishingCleared;

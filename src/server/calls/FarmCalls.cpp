@@ -125,14 +125,18 @@ static ProductionFacilityCreateApiResponse Build(Call& call, const ProductionFac
     return Show<ProductionFacilityCreateApiResponse>(facility);
 }
 
-static void PlayComplete(const ProductionFacilityCompleteApi& request) { BuildingFacilityService::Complete(request.facilityId); }
+static void PlayComplete(const ProductionFacilityCompleteApi& request) {
+    BuildingFacilityService::Complete(request.facilityId);
+}
 
 static SessionResponse Complete(Call& call, const ProductionFacilityCompleteApi& request) {
     if (!FindFacility(call, request.facilityId)) return call.Refuse(400);
     return {};
 }
 
-static void PlayShorten(const ProductionFacilityShortenApi& request) { BuildingFacilityService::Shorten(request.facilityId); }
+static void PlayShorten(const ProductionFacilityShortenApi& request) {
+    BuildingFacilityService::Shorten(request.facilityId);
+}
 
 static void PlayVideo(const ProductionFacilityShortenByVideoApi& request) {
     BuildingFacilityService::ShortenByVideo(request.facilityId, request.shortenedAt);
@@ -147,8 +151,12 @@ static ProductionFacilityShortenApiResponse ShortenBuilding(Call& call, const Re
     return reply;
 }
 
-static void PlayAddPen(const ProductionAnimalExpandApi& request) { AnimalProductionService::AddSlot(request.facilityId); }
-static void PlayAddPlace(const ProductionFactoryExpandApi& request) { ReservedProductionService::AddSlot(request.facilityId); }
+static void PlayAddPen(const ProductionAnimalExpandApi& request) {
+    AnimalProductionService::AddSlot(request.facilityId);
+}
+static void PlayAddPlace(const ProductionFactoryExpandApi& request) {
+    ReservedProductionService::AddSlot(request.facilityId);
+}
 
 template <class Request>
 static SessionResponse AddSlot(Call& call, const Request& request) {

@@ -105,8 +105,10 @@ static bool Book(Call& call, const Str& receipt) {
 
 template <class Request>
 static std::pair<Str, Str> Receipt(const Request& request) {        // its id, what was bought
-    if constexpr (requires { request.androidReceipt; }) return {request.androidReceipt->orderId, request.androidReceipt->productId};
-    else if constexpr (requires { request.iosReceipt; }) return {request.iosReceipt->transactionId, request.iosReceipt->productId};
+    if constexpr (requires { request.androidReceipt; })
+        return {request.androidReceipt->orderId, request.androidReceipt->productId};
+    else if constexpr (requires { request.iosReceipt; })
+        return {request.iosReceipt->transactionId, request.iosReceipt->productId};
     else return {request.debugReceipt->iapId, request.productId};
 }
 
@@ -118,7 +120,8 @@ static SessionResponse BuyForMoney(Call& call, const Request& request) {
     if (!Book(call, receipt)) return call.Refuse(409);
     CoreDataService::PurchaseJewel(*product, {});
     if (product->coin) CoreDataService::AddCoin(product->coin);
-    if (product->hammer) call.player->AddItem(MasterDataManager::Setting.GetIntValue("warehouse_expansion_item_id"), product->hammer);
+    if (product->hammer)
+        call.player->AddItem(MasterDataManager::Setting.GetIntValue("warehouse_expansion_item_id"), product->hammer);
     if (product->onetime) call.Mine().offers->iapPermanentPackData->purchasedProductIds.push_back(productId);
     return {};
 }
@@ -132,7 +135,9 @@ static IAPLimitedApiResponse BuyLimitedPack(Call& call, const Request& request) 
         // The device grants what was bought in this run. A purchase that is sent again comes as a present.
         for (const auto& item : pack->items) {
             if (request.caller == 1) call.player->Grant(PresentType(item->presentType), item->targetId, item->amount);
-            else Farms::AddPresent(call.Mine(), item->presentType, item->targetId, item->amount, "server_present_purchase", call.now);
+            else
+                Farms::AddPresent(call.Mine(), item->presentType, item->targetId, item->amount,
+                                  "server_present_purchase", call.now);
         }
         pack->purchased = true;
         call.Mine().own->bought.push_back(pack->id);

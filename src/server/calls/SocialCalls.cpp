@@ -25,8 +25,11 @@ static SocialCountShowApiResponse ShowCounts(Call& call, const SocialCountShowAp
 
 static SocialProfileShowApiResponse ShowProfiles(Call& call, const SocialProfileShowApi& request) {
     const size_t limit = size_t(MasterDataManager::Setting.GetIntValue("social_query_user_count"));
-    const List<int32_t> followed = call.store.GetFollowed(call.userId), followers = call.store.GetFollowers(call.userId);
-    const auto has = [](const List<int32_t>& ids, int32_t id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); };
+    const List<int32_t> followed = call.store.GetFollowed(call.userId),
+                        followers = call.store.GetFollowers(call.userId);
+    const auto has = [](const List<int32_t>& ids, int32_t id) {
+        return std::find(ids.begin(), ids.end(), id) != ids.end();
+    };
     SocialProfileShowApiResponse reply;
     reply.profiles = List<Rec<UserData::SocialShowProfile>>::Empty();
     for (int32_t id : request.targetUserIds) {
@@ -59,7 +62,8 @@ template <class Reply, class Request>
 static Reply Page(const List<int32_t>& ids, const Request& request) {
     Reply reply;
     reply.userIds = List<int32_t>::Empty();
-    for (int64_t i = std::max(0, request.offset); i < int64_t(ids.size()) && int(reply.userIds.size()) < request.count; i++)
+    for (int64_t i = std::max(0, request.offset); i < int64_t(ids.size()) && int(reply.userIds.size()) < request.count;
+         i++)
         reply.userIds.push_back(ids[size_t(i)]);
     return reply;
 }
@@ -96,7 +100,8 @@ static FarmLikeApiResponse Like(Call& call, const FarmLikeApi& request) {
     Farms::Refresh(call.Mine(), call.now);              // yesterday's likes are over
     List<int32_t>& liked = call.Mine().farm->farmLikeData->userIds;
     const bool isNew = std::find(liked.begin(), liked.end(), request.likedUserId) == liked.end();
-    if (isNew && int(liked.size()) >= MasterDataManager::Setting.GetIntValue("farm_like_limit")) return call.Refuse(400);
+    if (isNew && int(liked.size()) >= MasterDataManager::Setting.GetIntValue("farm_like_limit"))
+        return call.Refuse(400);
     if (isNew) liked.push_back(request.likedUserId);
     FarmLikeApiResponse reply;
     reply.farmLikeData = call.Mine().farm->farmLikeData;

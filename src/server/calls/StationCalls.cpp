@@ -76,7 +76,9 @@ static StationApiResponse CompleteRepair(Call& call, const StationBuildCompleteA
 static StationApiResponse AddTrain(Call& call, const StationAddTrainApi& request) {
     if (request.index < 0 || request.index > 2) return call.Refuse(400);
     if (FindTrain(call.Mine(), request.index)) return ShowStation(call);
-    if (request.index > 0) call.player->Pay(MasterDataManager::Setting.GetIntValue(request.index == 1 ? "train2_unlock_coin" : "train3_unlock_coin"));
+    if (request.index > 0)
+        call.player->Pay(
+            MasterDataManager::Setting.GetIntValue(request.index == 1 ? "train2_unlock_coin" : "train3_unlock_coin"));
     call.Mine().farm->stationData->trains.push_back(Rec<TrainData>::New(NextTrain(call.Mine(), request.index)));
     return ShowStation(call);
 }
@@ -86,7 +88,8 @@ static StationApiResponse AddTrain(Call& call, const StationAddTrainApi& request
 // Pays and rewards what was loaded.
 static void PayLoad(Call& call, const TrainItem& slot, int method, int64_t at, int bonusXp) {
     if (method == WITH_ITEMS) call.player->Pay(0, {{slot.itemId, slot.itemCount}});
-    if (method == WITH_COUPON) call.player->Pay(0, {{MasterDataManager::Setting.GetIntValue("train_coupon_item_id"), 1}});
+    if (method == WITH_COUPON)
+        call.player->Pay(0, {{MasterDataManager::Setting.GetIntValue("train_coupon_item_id"), 1}});
     const Master::Item* item = MasterDataManager::Item.FindById(slot.itemId);
     const int xp = item ? slot.itemCount * (item->orderXp + item->orderCoin) : 0;
     call.player->AddXp(bonusXp + xp, at, CoreDataService::AddXPType::NONE);
@@ -122,7 +125,8 @@ static SessionResponse AskForHelp(Call& call, const StationHelpRequestApi& reque
 }
 
 static void SendThanks(Account& helper, int64_t now) {
-    Farms::AddPresent(helper, int(PresentType::COIN), 0, 20 + 5 * helper.farm->coreData->lv, "server_present_help", now);
+    Farms::AddPresent(helper, int(PresentType::COIN), 0, 20 + 5 * helper.farm->coreData->lv, "server_present_help",
+                      now);
 }
 
 static SessionResponse Help(Call& call, const StationHelpLoadApi& request) {

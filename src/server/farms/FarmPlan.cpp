@@ -145,7 +145,8 @@ bool FarmPlan::Load(const std::string& name) {
                     continue;
                 }
                 const UserData::TileData& tile = *account.farm->farmData->tiles.back();
-                const Master::Facility* row = tile.facilityId ? MasterDataManager::Facility.FindById(tile.facilityId) : nullptr;
+                const Master::Facility* row =
+                    tile.facilityId ? MasterDataManager::Facility.FindById(tile.facilityId) : nullptr;
                 if (!row) continue;
                 for (const std::string& word : letter.work)
                     Work(*account.farm->facilityList->facilities[row->id], row->type, word);

@@ -41,7 +41,8 @@ static void Blank(Account& account) {
     farm.itemList = Rec<ItemList>::New(ItemList{Map<int32_t>::Empty()});
     farm.nicknameList = Rec<NicknameList>::New(NicknameList{none(), none()});
     farm.orderList = Rec<OrderList>::New(OrderList{List<Rec<OrderData>>::Empty()});
-    farm.questData = Rec<QuestList>::New(QuestList{1, 0, List<Rec<RecipeCount>>::Empty(), List<Rec<QuestData>>::Empty()});
+    farm.questData =
+        Rec<QuestList>::New(QuestList{1, 0, List<Rec<RecipeCount>>::Empty(), List<Rec<QuestData>>::Empty()});
     farm.recipeList = Rec<RecipeList>::New(RecipeList{none(), Map<int32_t>::Empty()});
     farm.specialItemStatusData = Rec<SpecialItemStatusData>::New();
     farm.stationData = Rec<StationData>::New(StationData{Rec<StationUnlockData>::New(), List<Rec<TrainData>>::Empty()});
@@ -143,7 +144,8 @@ static void ReadStories(Account& account) {
     for (const auto& [group, lines] : MasterDataManager::CharaTalk.GetValues()) {
         if (group >= FIRST_GUEST_TALK) continue;
         const bool isNewcomer = group >= FIRST_NEWCOMER_TALK;
-        if (isNewcomer ? FarmPlan::IsHome(account, group - FIRST_NEWCOMER_TALK) : group <= FIRST_LEVEL_TALK + GROWN_LEVEL)
+        if (isNewcomer ? FarmPlan::IsHome(account, group - FIRST_NEWCOMER_TALK)
+                       : group <= FIRST_LEVEL_TALK + GROWN_LEVEL)
             for (const Master::CharaTalk* line : lines) remember(line->readId);
     }
 }
@@ -170,7 +172,8 @@ static void LayGrown(Account& account, int64_t now) {
     for (const auto& [decoId, count] : farm.decoList->ownDecos) farm.decoList->checkedDecos.push_back(decoId);
     for (int id : farm.farmData->expansion) {
         const Master::Expansion* block = MasterDataManager::Expansion.FindById(id);
-        const Master::Chara* chara = block && block->unlockChara ? MasterDataManager::Chara.FindById(block->unlockChara) : nullptr;
+        const Master::Chara* chara =
+            block && block->unlockChara ? MasterDataManager::Chara.FindById(block->unlockChara) : nullptr;
         if (chara && chara->iconId) farm.iconList->ownIcons.push_back(chara->iconId);
     }
     for (int costume : {101, 301}) farm.costumeList->ownCostumes.push_back(costume);
@@ -184,7 +187,8 @@ static void LayGrown(Account& account, int64_t now) {
 
 // Paths and flowers to the horizon, for measurements.
 static void Crowd(Account& account, int64_t now) {
-    static constexpr int KINDS[] = {4001000, 4002000, 4003000, 4004000, 4006000, 4007000, 4008000, 4011000, 4013000, 4016000};
+    static constexpr int KINDS[] = {4001000, 4002000, 4003000, 4004000, 4006000,
+                                    4007000, 4008000, 4011000, 4013000, 4016000};
     FarmPlan plan(account, now);
     for (const Master::Expansion* block : MasterDataManager::Expansion.GetValues()) {
         const auto& open = account.farm->farmData->expansion;
@@ -224,7 +228,8 @@ static void FillBoards(Account& account) {
     const int level = farm.coreData->lv;
     auto& orders = farm.orderList->orders;
     for (int slot = 1; slot <= Orders::SlotCount(level); slot++) {
-        const bool isThere = std::any_of(orders.begin(), orders.end(), [slot](const auto& order) { return order->orderId == slot; });
+        const bool isThere =
+            std::any_of(orders.begin(), orders.end(), [slot](const auto& order) { return order->orderId == slot; });
         if (!isThere) orders.push_back(Rec<OrderData>::New(Orders::Make(Next(account, Counter::ORDER, slot))));
     }
     if (level < 2) return;

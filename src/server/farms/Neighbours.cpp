@@ -44,8 +44,8 @@ void Settle(Store& store) {
         UserData::StationData& station = *account.farm->stationData;
         station.station->unlocked = neighbour.level >= 8;
         if (station.station->unlocked)
-            station.trains.push_back(
-                Rec<UserData::TrainData>::New(Trains::Make({account.userId, std::min(neighbour.level, VISITOR_LEVEL), 0, 1})));
+            station.trains.push_back(Rec<UserData::TrainData>::New(
+                Trains::Make({account.userId, std::min(neighbour.level, VISITOR_LEVEL), 0, 1})));
         account.inbox->inboxData->details.clear();
         store.Add(account, "");
         for (int other : {1, 5}) store.Follow(account.userId, Store::FIRST_USER_ID + (i + other) % COUNT, now);
@@ -79,7 +79,8 @@ void HelpOut(Store& store, Account& account, int64_t now) {
             if (!helper) return;
             slot->helpCompleted = true;
             slot->helperId = helper->userId;
-            slot->helperName = Texts::Get(TextOf("server_farm_", helper->userId - Store::FIRST_USER_ID + 1), account.own->lang);
+            slot->helperName =
+                Texts::Get(TextOf("server_farm_", helper->userId - Store::FIRST_USER_ID + 1), account.own->lang);
             slot->helperLang = account.own->lang;
             slot->helperProfileIconId = helper->farm->coreData->icon;
             account.own->helped.push_back(train->index);

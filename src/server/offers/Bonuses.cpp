@@ -6,14 +6,16 @@
 
 namespace Olvo::Server::Bonuses {
 
-static const Gift FIRST_WEEK[] = {{PresentType::COIN, 0, 100},      {PresentType::ITEM, 91001, 1}, {PresentType::JEWEL_FREE, 0, 3},
-                                  {PresentType::ITEM, 91002, 1},    {PresentType::BOX, 1, 1},      {PresentType::ITEM, 92001, 1},
+static const Gift FIRST_WEEK[] = {{PresentType::COIN, 0, 100},     {PresentType::ITEM, 91001, 1},
+                                  {PresentType::JEWEL_FREE, 0, 3}, {PresentType::ITEM, 91002, 1},
+                                  {PresentType::BOX, 1, 1},        {PresentType::ITEM, 92001, 1},
                                   {PresentType::DECO, 4900001, 1}};
 
-static const Gift EACH_MONTH[] = {{PresentType::COIN, 0, 50},    {PresentType::ITEM, 91001, 1},   {PresentType::JEWEL_FREE, 0, 1},
-                                  {PresentType::COIN, 0, 100},   {PresentType::ITEM, 91002, 1},   {PresentType::JEWEL_FREE, 0, 2},
-                                  {PresentType::ITEM, 93001, 1}, {PresentType::BOX, 2, 1},        {PresentType::ITEM, 92004, 1},
-                                  {PresentType::JEWEL_FREE, 0, 5}};
+static const Gift EACH_MONTH[] = {{PresentType::COIN, 0, 50},      {PresentType::ITEM, 91001, 1},
+                                  {PresentType::JEWEL_FREE, 0, 1}, {PresentType::COIN, 0, 100},
+                                  {PresentType::ITEM, 91002, 1},   {PresentType::JEWEL_FREE, 0, 2},
+                                  {PresentType::ITEM, 93001, 1},   {PresentType::BOX, 2, 1},
+                                  {PresentType::ITEM, 92004, 1},   {PresentType::JEWEL_FREE, 0, 5}};
 
 static constexpr int FIRST_WEEK_ID = 1;
 static constexpr int FIRST_WEEK_DAYS = 30;              // time enough to miss some

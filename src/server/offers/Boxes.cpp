@@ -48,7 +48,8 @@ List<Rec<RecipeCount>> Open(int boxId, const Occasion& occasion) {
     return recipes;
 }
 
-UserData::LootBoxItem DrawOne(const UserData::LimitedShopItem& box, const List<int32_t>& owned, const Occasion& occasion) {
+UserData::LootBoxItem DrawOne(const UserData::LimitedShopItem& box, const List<int32_t>& owned,
+                              const Occasion& occasion) {
     Draw draw("loot", occasion);
     std::vector<Rec<UserData::LootBoxItem>> chances;
     int64_t sum = 0;

@@ -10,6 +10,7 @@ namespace Olvo::Server::Boxes {
 List<Rec<RecipeCount>> Open(int boxId, const Occasion& occasion);
 
 // One thing of a loot box. Of a costume box only what the player lacks: `owned`.
-UserData::LootBoxItem DrawOne(const UserData::LimitedShopItem& box, const List<int32_t>& owned, const Occasion& occasion);
+UserData::LootBoxItem DrawOne(const UserData::LimitedShopItem& box, const List<int32_t>& owned,
+                              const Occasion& occasion);
 
 }  // namespace Olvo::Server::Boxes

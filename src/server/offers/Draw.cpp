@@ -20,7 +20,8 @@ Draw::Draw(std::string_view kind, const Occasion& occasion) : scope(Seed(kind, o
 std::vector<const Master::Item*> MakeableItems(int level, int type) {
     std::vector<const Master::Item*> items;
     for (const Master::Item* item : MasterDataManager::Item.GetValues())
-        if (item->unlockLv <= level && (type ? item->type == type : item->type == 1 || item->type == 2)) items.push_back(item);
+        if (item->unlockLv <= level && (type ? item->type == type : item->type == 1 || item->type == 2))
+            items.push_back(item);
     return items;
 }
 

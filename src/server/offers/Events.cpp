@@ -22,10 +22,11 @@ static const Step WISH_LADDER[] = {
     {270, {PresentType::ITEM, 91002, 2}},   {330, {PresentType::DECO, 4900002, 1}}, {400, {PresentType::BOX, 3, 1}},
     {500, {PresentType::PROFILE_ICON, 13, 1}}};
 
-static const Step VISIT_LADDER[] = {
-    {30, {PresentType::COIN, 0, 150}},      {80, {PresentType::ITEM, 92003, 1}},    {150, {PresentType::BOX, 2, 1}},
-    {250, {PresentType::JEWEL_FREE, 0, 5}}, {400, {PresentType::DECO, 4900005, 1}}, {600, {PresentType::ITEM, 93001, 3}},
-    {900, {PresentType::BOX, 4, 1}},        {1300, {PresentType::NICKNAME, 10, 1}}, {2000, {PresentType::JEWEL_FREE, 0, 15}}};
+static const Step VISIT_LADDER[] = {{30, {PresentType::COIN, 0, 150}},       {80, {PresentType::ITEM, 92003, 1}},
+                                    {150, {PresentType::BOX, 2, 1}},         {250, {PresentType::JEWEL_FREE, 0, 5}},
+                                    {400, {PresentType::DECO, 4900005, 1}},  {600, {PresentType::ITEM, 93001, 3}},
+                                    {900, {PresentType::BOX, 4, 1}},         {1300, {PresentType::NICKNAME, 10, 1}},
+                                    {2000, {PresentType::JEWEL_FREE, 0, 15}}};
 
 // --- Wishes ---
 

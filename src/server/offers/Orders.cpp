@@ -17,7 +17,8 @@ UserData::OrderData Make(const Occasion& occasion) {
     std::vector<const Master::Item*> items = MakeableItems(occasion.level);
     draw.Shuffle(items);
     const Master::Level* level = MasterDataManager::Level.FindById(occasion.level);
-    const int kinds = level ? draw.Range(std::max(1, int(level->orderItemMin)), std::max(1, int(level->orderItemMax))) : 1;
+    const int kinds =
+        level ? draw.Range(std::max(1, int(level->orderItemMin)), std::max(1, int(level->orderItemMax))) : 1;
 
     UserData::OrderData order;
     order.orderId = occasion.slot;

@@ -34,7 +34,8 @@ static void FillSlot(DailyShopItem& good, int slot, int level, Draw& draw) {
     const auto sellRecipe = [&](int highestRarity) {
         std::vector<const Master::Recipe*> known;
         for (const Master::Recipe* recipe : MasterDataManager::Recipe.GetValues())
-            if (recipe->unlockLv <= level && recipe->rarity <= highestRarity && recipe->priceCoin > 0) known.push_back(recipe);
+            if (recipe->unlockLv <= level && recipe->rarity <= highestRarity && recipe->priceCoin > 0)
+                known.push_back(recipe);
         if (known.empty()) return sellItem(1, 3, 5);
         std::stable_sort(known.begin(), known.end(), [](auto* a, auto* b) { return a->rarity > b->rarity; });
         const size_t rarest = highestRarity > 1 ? std::min<size_t>(known.size(), 4) : known.size();
@@ -66,7 +67,8 @@ static void FillSlot(DailyShopItem& good, int slot, int level, Draw& draw) {
         break;
     default:
         Sell(good, PresentType::BOX, draw.Range(2, 4), 1);
-        if (const Master::Box* box = MasterDataManager::Box.FindById(good.targetId)) good.jewelPrice = box->jewel * 4 / 5;
+        if (const Master::Box* box = MasterDataManager::Box.FindById(good.targetId))
+            good.jewelPrice = box->jewel * 4 / 5;
         good.pickup = true;
     }
 }
@@ -96,7 +98,8 @@ void TurnDailyShop(UserData::DailyShopList& shop, const Occasion& who, int64_t n
 
 // --- Limited ---
 
-static Rec<LimitedShopItem> Offer(int32_t week, int place, const Str& text, Gift gift, int priceType, int price, int before) {
+static Rec<LimitedShopItem> Offer(int32_t week, int place, const Str& text, Gift gift, int priceType, int price,
+                                  int before) {
     auto offer = Rec<LimitedShopItem>::New();
     offer->id = week * 10 + place;
     offer->text = text;
@@ -143,7 +146,8 @@ void TurnLimitedShop(UserData::LimitedShopList& shop, const List<int32_t>& bough
 
     auto recipes = Offer(week, 5, text(3), {PresentType::LOOT_BOX_RECIPE, 1, 1}, IN_JEWELS, 10, -1);
     for (const Master::Recipe* recipe : MasterDataManager::Recipe.GetValues())
-        if (draw.Chance(50) || recipe->rarity == 4) Fill(recipes->lootBoxItems, PresentType::RECIPE, recipe->id, RECIPE_SHARES[recipe->rarity - 1]);
+        if (draw.Chance(50) || recipe->rarity == 4)
+            Fill(recipes->lootBoxItems, PresentType::RECIPE, recipe->id, RECIPE_SHARES[recipe->rarity - 1]);
     offers.push_back(recipes);
     auto costumes = Offer(week, 6, text(4), {PresentType::LOOT_BOX_COSTUME, 1, 1}, IN_JEWELS, 25, -1);
     for (const Master::Costume* costume : MasterDataManager::Costume.GetValues())
@@ -156,7 +160,8 @@ void TurnLimitedShop(UserData::LimitedShopList& shop, const List<int32_t>& bough
 
 // --- For money ---
 
-void TurnLimitedPacks(UserData::IAPLimitedShopListData& shop, const List<int32_t>& bought, const Str& lang, int64_t now) {
+void TurnLimitedPacks(UserData::IAPLimitedShopListData& shop, const List<int32_t>& bought, const Str& lang,
+                      int64_t now) {
     const int32_t week = Calendar::WeekOf(now);
     if (shop.latestId != week) shop.shopSeen = false;
     shop.latestId = week;
@@ -174,8 +179,10 @@ void TurnLimitedPacks(UserData::IAPLimitedShopListData& shop, const List<int32_t
         pack->endTime = Calendar::StartOfWeek(week + 1);
         pack->purchased = std::find(bought.begin(), bought.end(), pack->id) != bought.end();
         pack->items = List<Rec<UserData::IAPLimitedShopItem>>::Empty();
-        const Gift gifts[] = {{PresentType::JEWEL_PAID, 0, product->jewel}, {PresentType::JEWEL_FREE, 0, product->exJewel},
-                              {PresentType::COIN, 0, product->coin}, {PresentType::ITEM, HAMMER, product->hammer}};
+        const Gift gifts[] = {{PresentType::JEWEL_PAID, 0, product->jewel},
+                              {PresentType::JEWEL_FREE, 0, product->exJewel},
+                              {PresentType::COIN, 0, product->coin},
+                              {PresentType::ITEM, HAMMER, product->hammer}};
         for (const Gift& gift : gifts)
             if (gift.amount > 0)
                 pack->items.push_back(Rec<UserData::IAPLimitedShopItem>::New(

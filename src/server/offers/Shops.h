@@ -15,6 +15,7 @@ void TurnDailyShop(UserData::DailyShopList& shop, const Occasion& who, int64_t n
 void TurnLimitedShop(UserData::LimitedShopList& shop, const List<int32_t>& bought, const Str& lang, int64_t now);
 
 // The week's packs for money.
-void TurnLimitedPacks(UserData::IAPLimitedShopListData& shop, const List<int32_t>& bought, const Str& lang, int64_t now);
+void TurnLimitedPacks(UserData::IAPLimitedShopListData& shop, const List<int32_t>& bought, const Str& lang,
+                      int64_t now);
 
 }  // namespace Olvo::Server::Shops

@@ -20,8 +20,12 @@ using namespace Net::Api;
 
 // --- The farm ---
 
-static void Play(Player&, const DecoCreatePutAction& action) { FarmService::Add(action.x, action.y, action.decoId, action.flip); }
-static void Play(Player&, const DecoPutAction& action) { FarmService::Add(action.x, action.y, action.decoId, action.flip); }
+static void Play(Player&, const DecoCreatePutAction& action) {
+    FarmService::Add(action.x, action.y, action.decoId, action.flip);
+}
+static void Play(Player&, const DecoPutAction& action) {
+    FarmService::Add(action.x, action.y, action.decoId, action.flip);
+}
 static void Play(Player&, const DecoStoreAction& action) { FarmService::Remove(action.x, action.y); }
 
 static void Play(Player&, const DecoMoveAction& action) {

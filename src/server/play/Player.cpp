@@ -39,7 +39,9 @@ static void StartOnce() {
         StartRules();
         ApiConstants::NETWORK_TRACE_LOG = false;
         ApiHandler::SetInstance(std::make_unique<Desk>());
-        UiHandler::ConfirmToUseJewel = [](int, const UiHandler::Items&, int, std::function<bool()> onExecute) { onExecute(); };
+        UiHandler::ConfirmToUseJewel = [](int, const UiHandler::Items&, int, std::function<bool()> onExecute) {
+            onExecute();
+        };
         return true;
     }();
     (void)started;
