@@ -11,10 +11,14 @@
 #include "client/farm/CharacterManager.h"
 #include "client/farm/CropDeco.h"
 #include "client/farm/ExpansionArea.h"
+#include "client/farm/FacilityDeco.h"
 #include "client/farm/FarmDecoController.h"
 #include "client/farm/FarmManager.h"
 #include "client/farm/GridCalculator.h"
+#include "client/farm/LinkStillDeco.h"
 #include "client/farm/PlayerFarm.h"
+#include "client/farm/ProductionManager.h"
+#include "client/ui/UiTimeGauge.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Picture.h"
 #include "rules/Services.h"
@@ -27,7 +31,8 @@ namespace Olvo {
 using UserData::FacilityData;
 using UserData::TileData;
 
-constexpr int HOUSE = 1000000, FIELD = 1010000, BARN = 1030000, FLOWERS = 4002000, WHEAT = 100000;
+constexpr int HOUSE = 1000000, FIELD = 1010000, BARN = 1030000, FLOWERS = 4002000, BENCH = 4005000, WHEAT = 100000;
+constexpr int BAKERY = 1040000, BREAD = 400000;
 
 class FarmWorldTest : public UiTest {
 protected:
@@ -163,6 +168,83 @@ TEST_F(FarmWorldTest, AFieldFollowsItsRecord) {
     EXPECT_TRUE(field->CanPlant());
 }
 
+// From the building site to the first bread.
+TEST_F(FarmWorldTest, AHouseIsBuiltOpenedAndWorks) {
+    const int64_t now = Clock::DeviceNow();
+    const auto record = Rec<FacilityData>::New();
+    record->buildStartTime = now;
+    record->buildEndTime = now + 60'000;
+    data->facilityList->facilities[BAKERY + 1] = record;
+    Put(BAKERY, 20, 20, BAKERY + 1);
+    FarmDecoController& controller = Build();
+    auto* house = dynamic_cast<FacilityDeco*>(controller.GetFacilityDeco(BAKERY));
+    const auto isShown = [&](const char* part) { return house->GetNode().FindBelow(part)->IsActive(); };
+    EXPECT_TRUE(isShown("buildSpriteObj") && !isShown("house"));
+    EXPECT_TRUE(canvas->GetBelow<UiTimeGauge>());
+
+    Clock::MoveDeviceClock(61'000);
+    Frames(2);
+    EXPECT_EQ(house->GetCurrentBuildState(), FacilityDeco::BuildState::COMPLETED);
+    EXPECT_TRUE(isShown("buildSpriteObj") && isShown("balloon"));
+    EXPECT_FALSE(canvas->GetBelow<UiTimeGauge>());
+
+    record->buildCompleted = true;
+    const auto slot = Rec<UserData::FacilitySlotData>::New();
+    slot->itemId = BREAD;
+    slot->startTime = Clock::DeviceNow();
+    slot->endTime = slot->startTime + 120'000;
+    record->slots = {slot};
+    farm->ProductionMgr().AddFacilityDeco(*house);
+    Frames(1);
+    EXPECT_EQ(house->GetCurrentBuildState(), FacilityDeco::BuildState::PRODUCTION);
+    EXPECT_TRUE(!isShown("buildSpriteObj") && isShown("house") && !isShown("itemArea"));
+
+    std::vector<int> finished;
+    const Subscription done = farm->ProductionMgr().OnCompletedProduction.Subscribe(
+        [&](FacilityDeco&, const std::vector<int>& items) { finished = items; });
+    Clock::MoveDeviceClock(121'000);
+    Frames(2);
+    EXPECT_EQ(finished, std::vector<int>{BREAD});
+    EXPECT_EQ(house->GetCurrentBuildState(), FacilityDeco::BuildState::IDLE);
+    EXPECT_TRUE(isShown("itemArea"));
+    house->RemoveCompleteItem(BREAD);
+    EXPECT_FALSE(isShown("itemArea"));
+}
+
+// Two pieces in stock: the second is in the hand as soon as the first stands.
+TEST_F(FarmWorldTest, StoredPiecesAreOfferedOneAfterAnother) {
+    data->decoList = Rec<UserData::DecoList>::New();
+    data->decoList->ownDecos[FLOWERS] = 2;
+    FarmDecoController& controller = Build();
+    PlacingDeco placing{MasterDataManager::Deco.FindById(FLOWERS), 2, nullptr};
+    farm->FarmPlacingDeco(placing);
+    for (size_t placed = 1; placed <= 2; placed++) {
+        ASSERT_TRUE(controller.MoveDeco);
+        EXPECT_FALSE(controller.MoveDeco->IsSetParentTile());
+        controller.ConfirmDecoPosition();
+        EXPECT_EQ(FarmService::CountFarmDeco(FLOWERS), int(placed));
+    }
+    EXPECT_FALSE(controller.MoveDeco);
+    EXPECT_EQ(controller.DecoList().size(), 3u);
+}
+
+TEST_F(FarmWorldTest, ANeighbourSitsDownForAWhile) {
+    Put(BENCH, 20, 20);
+    FarmDecoController& controller = Build();
+    DecoObject* bench = controller.GetDecoFromGrid({20, 20});
+    const auto& seat = *dynamic_cast<LinkStillDeco*>(bench);
+    bench->Touch();
+    EXPECT_FALSE(seat.IsIdle());
+    Frames(120);
+    const Vec2 place = bench->GetNode().FindBelow("characterLocator")->WorldPosition();
+    int sitting = 0;
+    for (const int id : bench->GetDecoData().linkChara)
+        if (const Character* one = farm->CharacterMgr()->GetCharacter(id)) sitting += one->GetNode().WorldPosition() == place;
+    EXPECT_EQ(sitting, 1);
+    Frames(120, 0.1);
+    EXPECT_TRUE(seat.IsIdle());
+}
+
 TEST_F(FarmWorldTest, TheCameraNeverLeavesTheLand) {
     Build();
     const Camera& camera = *FarmManager::FarmCamera();
@@ -170,7 +252,7 @@ TEST_F(FarmWorldTest, TheCameraNeverLeavesTheLand) {
     const Rect room = land.World().ApplyRect(land.LocalRect());
     for (const float notches : {0.0f, -100.0f, 100.0f}) {
         Pointers::Wheel({640, 360}, notches);
-        Frames(1);
+        Frames(90);
         for (const Vec2 far : {Vec2{-9e4f, 9e4f}, Vec2{9e4f, 9e4f}, Vec2{9e4f, -9e4f}, Vec2{-9e4f, -9e4f}}) {
             farm->CameraCtrl()->SetCameraFollowPos(far);
             Frames(1);

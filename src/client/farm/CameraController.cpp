@@ -27,6 +27,7 @@ constexpr float MARGIN = 5;                 // the largest view stays so far ins
 constexpr float LEAST_GLIDE = 0.1f;
 constexpr float STILL = 0.1f;               // a finger that rested so long before it was lifted throws nothing
 constexpr float KEY_STEP = 10, WHEEL_STEP = 0.06f;      // pixels; a share of the screen's height
+constexpr float WHEEL_SPEED = 12, LAST_NOTCH = 0.02f;   // the share of what is left that is turned in a second
 
 // --- Life ----------------------------------------------------------------------------------
 
@@ -73,6 +74,7 @@ void CameraController::Update() {
     if (!IsShown()) return;
     Measure();
     CameraScroll();
+    TurnWheel();
     if (TutorialService::IsProcessing()) return;
     if (Keys::IsHeld(Key::RIGHT) && Keys::IsHeld(Key::LEFT)) CameraScaling(KEY_STEP);
     else if (Keys::IsHeld(Key::DOWN) && Keys::IsHeld(Key::UP)) CameraScaling(-KEY_STEP);
@@ -173,12 +175,21 @@ void CameraController::CameraScaling(float scaleDistance) {
     Measure();
 }
 
-// What lies under the mouse stays there.
 void CameraController::OnWheel(const PointerEvent& event) {
     if (!IsEnabled() || !IsShown() || TutorialService::IsProcessing()) return;
-    const Vec2 before = ScreenToWorldPosition(event.position);
-    CameraScaling(event.wheel * WHEEL_STEP * float(ScreenUtil::DEVICE_HEIGHT));
-    SetCameraFollowPos(CameraFollowPos() + before - ScreenToWorldPosition(event.position));
+    wheelLeft += event.wheel;
+    wheelPoint = event.position;
+}
+
+// Softly, over some frames. What lies under the mouse stays there.
+void CameraController::TurnWheel() {
+    if (wheelLeft == 0) return;
+    const bool ends = std::abs(wheelLeft) < LAST_NOTCH;
+    const float now = ends ? wheelLeft : wheelLeft * std::min(1.0f, WHEEL_SPEED * Clock::DeltaTime());
+    wheelLeft -= now;
+    const Vec2 before = ScreenToWorldPosition(wheelPoint);
+    CameraScaling(now * WHEEL_STEP * float(ScreenUtil::DEVICE_HEIGHT));
+    SetCameraFollowPos(CameraFollowPos() + before - ScreenToWorldPosition(wheelPoint));
 }
 
 // --- Scrolled at the edge ------------------------------------------------------------------

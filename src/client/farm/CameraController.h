@@ -46,6 +46,7 @@ private:
     Routine KeepVelocity(Vec2 velocity);
     Routine Glide();
     void CameraScaling(float scaleDistance);
+    void TurnWheel();
     void CameraScroll();
     float FingerDistance() const;
 
@@ -62,6 +63,8 @@ private:
     Vec2 dragVelocity;
     double lastDragTime = 0;
     float fingerDistance = 0;
+    float wheelLeft = 0;                    // notches that are still to be carried out
+    Vec2 wheelPoint;
 
     FIELDS(CameraController, maxCameraScale, attenuation, scrollSpeed, virtualCamera, cameraFollow, room)
 };

@@ -132,7 +132,18 @@ void Character::ResetCharacter() {
 // --- Looks ---------------------------------------------------------------------------------
 
 TexturePicture* Character::Quad() const { return GetNode().Child(0)->Get<TexturePicture>(); }
-void Character::SetActive(bool active) { GetNode().Child(0)->SetActive(active); }
+void Character::ShowQuad() { GetNode().Child(0)->SetActive(isShown && !isCovered); }
+
+void Character::SetActive(bool active) {
+    isShown = active;
+    ShowQuad();
+}
+
+void Character::SetCovered(bool covered) {
+    isCovered = covered;
+    ShowQuad();
+}
+
 void Character::SetAlpha(float alpha) { Quad()->color.a = alpha; }
 
 void Character::SetAnimation(MoveDirection newDirection, const std::string& name, std::function<void()> callback) {

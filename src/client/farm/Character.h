@@ -51,6 +51,7 @@ public:
     void SetSortingOrder();
     void SetSortingOrder(int order);
     void SetActive(bool active);                    // its picture only
+    void SetCovered(bool covered);                  // not shown, whatever it does, while a popup is open
     void SetAlpha(float alpha);
 
     void Update() override { UpdateState(); }
@@ -91,6 +92,7 @@ private:
     Routine Fade(bool isFadeIn);
     void KillFadeSequence();
     TexturePicture* Quad() const;
+    void ShowQuad();
 
     Ref<BaseFarm> baseFarm;
     Ref<SortingGroup> sortingGroup;
@@ -105,6 +107,7 @@ private:
     std::vector<Ref<CropDeco>> actionCropList;      // still to be watered
     Ref<DecoObject> linkDeco;
     int64_t lastLinkDate = 0, lastRestDate = 0;
+    bool isShown = true, isCovered = false;
     int currentCostumeId = 0;
     int expansionId = 0;                            // the land that brought it
 };

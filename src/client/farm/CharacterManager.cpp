@@ -128,7 +128,7 @@ void CharacterManager::AddWateringCrop(CropDeco* deco) {
 
 void CharacterManager::SetCharacterActive(bool active) {
     for (const auto& [id, character] : characterDict)
-        if (character) character->SetActive(active);
+        if (character) character->SetCovered(!active);
 }
 
 void CharacterManager::ResetCharacterCostume(int characterId) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/app/SpriteManager.h"
+#include "engine/draw/Outline.h"
 #include "engine/draw/Picture.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
@@ -43,7 +44,9 @@ void FacilityItemIconArea::RemoveItem(int itemId, int count) {
 void FacilityItemIconArea::SetLayout() {
     GetNode().SetActive(!items.empty());
     const float width = ICON_WIDTH * float(items.size());
-    itemArea->SetSize({width + MARGIN, itemArea->GetSize().y});
+    const Vec2 size{width + MARGIN, itemArea->GetSize().y}, half = size / 2;
+    itemArea->SetSize(size);
+    if (Outline* outline = itemArea->Get<Outline>()) outline->SetPoints({-half, {half.x, -half.y}, half, {-half.x, half.y}});
     for (size_t i = 0; i < items.size(); i++)
         items[i].icon->SetPosition({(float(i) + 0.5f) * ICON_WIDTH - width / 2, items[i].icon->Position().y});
 }
