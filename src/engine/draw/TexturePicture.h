@@ -16,6 +16,10 @@ public:
 
     void SetNativeSize();
     void Draw(Painter& painter) override;
+
+private:
+    Vec2 lastPlace;
+    int64_t lastFrame = -2;
 };
 
 }  // namespace Olvo
