@@ -4,9 +4,11 @@
 #include "client/app/PopupInstraction.h"
 #include "client/ui/UiPopup.h"
 #include "client/ui/UiTextButtonPopup.h"
+#include "engine/device/Browser.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Keys.h"
+#include "rules/net/ApiResponseError.h"
 
 namespace Olvo {
 
@@ -140,6 +142,24 @@ TEST_F(PopupTest, ATapBesideItClosesIt) {
     EXPECT_TRUE(popup);
     tapBeside();
     EXPECT_FALSE(popup);
+}
+
+TEST_F(PopupTest, OneServerErrorAtATime) {
+    std::string opened;
+    Browser::Instead = [&](const std::string& url) { opened += url; };
+    auto show = [this](const char* url) {
+        popups->ShowNetworkError({"net_error_parse_error", url}, [] { return false; }, PopupManager::PopupCloseType::NONE);
+    };
+    auto count = [this] { return popups->GetNode().AllBelow<UiTextButtonPopup>().size(); };
+    show("https://example.com/help");
+    show(nullptr);
+    EXPECT_EQ(count(), 1u);
+    Frames(30);
+    Tap(*popups->GetPopup<UiTextButtonPopup>()->GetNode().FindBelow("button"));
+    EXPECT_EQ(opened, "https://example.com/help");
+    EXPECT_EQ(count(), 0u) << "with a page to open it closes whatever the caller says";
+    show(nullptr);
+    EXPECT_EQ(count(), 1u);
 }
 
 TEST_F(PopupTest, ADownloadIsAcceptedByTheButtonOnly) {
