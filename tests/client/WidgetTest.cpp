@@ -89,7 +89,7 @@ TEST_F(WidgetTest, CountsFollowWhatIsHeld) {
     const auto document = Rec<UserData::UserData1>::New();
     document->itemList = Rec<UserData::ItemList>::New();
     UserGameDataService::SetUserData1(document);
-    auto* count = Make<UiItemCount>(R"(<ItemCount itemType="400000" textType="SHOW_TOTAL"/>)");
+    auto* count = Make<UiItemCount>(R"(<ItemNeed itemType="400000"/>)");
     const std::string& words = count->GetNode().FindBelow("number")->Get<Text>()->GetText();
     count->SetCount(2);
     EXPECT_EQ(words, "<color=#F25F4EFF>0</color>/2");

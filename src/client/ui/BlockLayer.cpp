@@ -7,7 +7,6 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
-#include "rules/Outside.h"
 #include "rules/net/NetworkManager.h"
 
 namespace Olvo {
@@ -17,8 +16,6 @@ COMPONENT(BlockLayer, Component);
 void BlockLayer::Awake() {
     subscriptions += OnPurchaseProcessing.Subscribe([this](PurchaseEvent event) { PurchaseChanged(event); });
     subscriptions += OnPurchaseFailed.Subscribe([] { HideLoading(true); });
-    Outside::ActiveBlocker = ActiveBlocker;
-    Outside::HideBlocker = HideBlocker;
 }
 
 // --- The loading layer ---------------------------------------------------------------------
