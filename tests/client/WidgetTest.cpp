@@ -14,6 +14,7 @@
 #include "client/ui/MoveIcon.h"
 #include "client/ui/StatusNumText.h"
 #include "client/ui/UiButton.h"
+#include "client/ui/UiCharaList.h"
 #include "client/ui/UiGauge.h"
 #include "client/ui/UiInputUserIdField.h"
 #include "client/ui/UiItemCount.h"
@@ -253,6 +254,35 @@ TEST_F(WidgetTest, ProgressAreasStayOnTheScreen) {
     for (const Case& one : cases) {
         area->SetPosition(one.base, 80, 60, true);
         EXPECT_EQ(area->GetNode().Offset(), one.expected) << one.base.x << " " << one.base.y;
+    }
+}
+
+TEST_F(WidgetTest, TabsShowTheirPages) {
+    const Node& tabs = Make<ToggleGroup>(R"(<ToggleGroup>
+        <Tab name="first" class="UiTab" tabContents="pageA, pageB" isOn="true"/>
+        <Tab name="second" class="UiTab" tabContents="pageC"/>
+        <Node name="pageA"/><Node name="pageB"/><Node name="pageC"/>
+      </ToggleGroup>)")->GetNode();
+    auto shown = [&tabs] {
+        std::string names;
+        for (const char* name : {"pageA", "pageB", "pageC"})
+            if (tabs.FindChild(name)->IsActive()) names += name;
+        return names;
+    };
+    EXPECT_EQ(shown(), "pageApageB");
+    tabs.FindChild("second")->Get<UiToggle>()->SetOn(true);
+    EXPECT_EQ(shown(), "pageC");
+}
+
+TEST_F(WidgetTest, FacesAreReusedFirst) {
+    auto* faces = Make<UiCharaList>(R"(<HorizontalGroup class="UiCharaList"><Image repeat="4"/></HorizontalGroup>)");
+    Node& row = faces->GetNode();
+    const Node* first = row.Child(0);
+    for (const std::vector<int>& ids : {std::vector{1, 2}, std::vector{3, 4, 5, 6, 7}}) {
+        row.Get<UiCharaList>()->SetCharaList(ids);
+        Frames(1);
+        EXPECT_EQ(row.ChildCount(), ids.size());
+        EXPECT_EQ(row.Child(0), first);
     }
 }
 
