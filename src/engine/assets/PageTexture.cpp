@@ -5,12 +5,13 @@
 #include <algorithm>
 #include <vector>
 
+#include "base/Clock.h"
 #include "base/Log.h"
 #include "engine/assets/ArchiveFile.h"
 
 namespace Olvo {
 
-static constexpr int64_t MOST_BYTES = 128 << 20;
+static constexpr int64_t MOST_BYTES = 112 << 20;
 static constexpr int64_t IDLE_FRAMES = 120;
 
 static std::vector<PageTexture*>& Resident() {
@@ -24,7 +25,7 @@ PageTexture::PageTexture(std::shared_ptr<ArchiveFile> file, const ArchivePage& p
 PageTexture::~PageTexture() { std::erase(Resident(), this); }
 
 SDL_Texture* PageTexture::Use() {
-    lastUse = frame;
+    lastUse = Clock::FrameCount();
     if (handle || damaged) return handle;
     MakeRoom();
     handle = Upload(width, height, nullptr);
@@ -56,7 +57,7 @@ void PageTexture::MakeRoom() {
     for (const PageTexture* texture : resident) bytes += texture->page.rawSize;
     while (bytes > MOST_BYTES) {
         PageTexture* oldest = *std::min_element(resident.begin(), resident.end(), [](auto* a, auto* b) { return a->lastUse < b->lastUse; });
-        if (oldest->lastUse > frame - IDLE_FRAMES) return;
+        if (oldest->lastUse > Clock::FrameCount() - IDLE_FRAMES) return;
         bytes -= oldest->page.rawSize;
         oldest->Drop();
     }

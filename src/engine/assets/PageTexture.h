@@ -17,14 +17,10 @@ public:
     ~PageTexture() override;
     SDL_Texture* Use() override;
 
-    // Pages that were not drawn for a while give way when there are too many.
-    static void NextFrame() { frame++; }
-
 private:
-    static void MakeRoom();
+    static void MakeRoom();                 // pages that were not drawn for a while give way when there are too many
     void Drop();
 
-    static inline int64_t frame = 0;
     int64_t lastUse = 0;
     std::shared_ptr<ArchiveFile> file;
     ArchivePage page;

@@ -4,7 +4,6 @@
 #include <SDL_image.h>
 
 #include "base/Log.h"
-#include "engine/assets/PageTexture.h"
 #include "engine/device/LargePages.h"
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Painter.h"
@@ -104,7 +103,6 @@ int Surface::MaxTextureSize() {
 // --- Drawing -------------------------------------------------------------------------------
 
 static void DrawAll(SurfaceState& state) {
-    PageTexture::NextFrame();
     SDL_SetRenderTarget(state.renderer, nullptr);
     SDL_SetRenderDrawColor(state.renderer, 0, 0, 0, 255);
     SDL_RenderClear(state.renderer);
