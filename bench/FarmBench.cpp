@@ -24,7 +24,6 @@
 #include "engine/App.h"
 #include "engine/assets/Archive.h"
 #include "engine/assets/ArchiveCache.h"
-#include "engine/assets/PageTexture.h"
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Fonts.h"
 #include "engine/draw/Painter.h"
@@ -43,7 +42,6 @@ static double Frame() {
     while (Http::IsBusy()) Http::Wait(50);
     const double start = OwnSeconds();
     App::Frame(FRAME);
-    PageTexture::NextFrame();
     DrawList::Draw(*painter);
     const double took = OwnSeconds() - start;
     uint32_t pixel = 0;             // waits until all is drawn
