@@ -14,6 +14,7 @@
 #include "client/farm/FacilityDeco.h"
 #include "client/farm/FarmDecoController.h"
 #include "client/farm/FarmManager.h"
+#include "client/farm/FarmSource.h"
 #include "client/farm/GridCalculator.h"
 #include "client/farm/LinkStillDeco.h"
 #include "client/farm/PlayerFarm.h"
@@ -243,6 +244,40 @@ TEST_F(FarmWorldTest, ANeighbourSitsDownForAWhile) {
     EXPECT_EQ(sitting, 1);
     Frames(120, 0.1);
     EXPECT_TRUE(seat.IsIdle());
+}
+
+TEST_F(FarmWorldTest, AVisitAndTheWayHome) {
+    FarmDecoController& home = Build();
+    VisitedFarm visited;
+    visited.farm = Rec<UserData::FarmData>::New();
+    const auto tile = Rec<TileData>::New();
+    tile->x = tile->y = 25;
+    tile->decoId = FLOWERS;
+    visited.farm->tiles = {tile};
+    FarmSource::SetVisited(visited);
+    FarmManager& manager = *FarmManager::Instance();
+    for (int round = 0; round < 2; round++) {           // from one neighbour to the next
+        manager.ShowOtherFarm();
+        Frames(60);
+        BaseFarm* shown = FarmManager::GetFarm();
+        ASSERT_TRUE(shown && shown != farm);
+        EXPECT_EQ(shown->DecoContoroller().DecoList().size(), 1u);
+        EXPECT_TRUE(shown->CharacterMgr()->GetCharacter(1));
+        EXPECT_FALSE(FarmManager::FarmCamera() == farm->GetNode().FindBelow("FarmCameraTag")->Get<Camera>());
+    }
+    EXPECT_EQ(home.DecoList().size(), 1u);
+    manager.BackMyFarm();
+    Frames(2);
+    EXPECT_EQ(FarmManager::GetFarm(), farm);
+    EXPECT_EQ(FarmManager::OtherFarm(), nullptr);
+    EXPECT_TRUE(FarmManager::FarmCamera()->IsLive());
+    EXPECT_EQ(home.GetDecoFromGrid({12, 12})->DecoId(), HOUSE);
+
+    FarmSource::SetVisited({});                         // a private farm: the land alone
+    manager.ShowOtherFarm();
+    Frames(10);
+    EXPECT_TRUE(FarmManager::GetFarm()->DecoContoroller().DecoList().empty());
+    EXPECT_TRUE(FarmManager::FarmCamera()->IsLive());
 }
 
 TEST_F(FarmWorldTest, TheCameraNeverLeavesTheLand) {

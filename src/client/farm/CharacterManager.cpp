@@ -12,6 +12,7 @@
 #include "client/farm/FarmDecoController.h"
 #include "client/farm/FarmManager.h"
 #include "client/farm/GridCalculator.h"
+#include "client/ui/UiHooks.h"
 #include "engine/scene/ComponentClass.h"
 #include "rules/Constants.h"
 #include "rules/master/MasterDataManager.h"
@@ -56,7 +57,7 @@ bool CharacterManager::LivesHere(const Master::Chara& row, int& expansionId) con
 }
 
 void CharacterManager::ListenToPopups() {
-    PopupManager* popups = Scene::Find<PopupManager>();
+    PopupManager* popups = UiHooks::GetMainPopupManager();
     if (!popups) return;
     subscriptions += popups->OnPopupShown.Subscribe([this](UiPopupBase&) { if (popupEventHideEnabled) SetCharacterActive(false); });
     subscriptions += popups->OnAllHidden.Subscribe([this](bool empty) {

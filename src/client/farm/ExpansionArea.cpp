@@ -13,6 +13,8 @@
 #include "client/farm/FarmUtil.h"
 #include "client/farm/PlayerFarm.h"
 #include "client/farm/SelectExpansionTile.h"
+#include "client/popups/farm/UiCheckExpandPopup.h"
+#include "client/ui/UiHooks.h"
 #include "engine/draw/AnimationRoot.h"
 #include "engine/draw/Outline.h"
 #include "engine/draw/Picture.h"
@@ -99,10 +101,15 @@ void ExpansionArea::ShowCheckExpandPopup(SelectExpansionTile* tile) {
     const float x = FarmUi::Instance() ? FarmUtil::WorldPointToLocalPointInRectangle(FarmUi::Instance()->GetNode(), GetNode().WorldPosition()).x : 0;
     const int direction = x > 0 ? -1 : 1;
     baseFarm->CameraCtrl()->DoMove(GetTempGridPos(), 1, float(direction) * EXPANSION_CAMERA_DIFF_X);
-    if (tile && FarmPopups::ShowCheckExpandPopup) tile->Blink();
-    else if (tile) tile->FadeOut();
-    FarmPopups::ShowCheckExpandPopup([area = Ref<ExpansionArea>(this)] { if (area) area->Expansion(); }, direction,
-                                     [marker = Ref<SelectExpansionTile>(tile)] { if (marker) marker->GetNode().Destroy(); });
+    PopupManager* popups = UiHooks::GetMainPopupManager();
+    auto* question = popups ? popups->CreatePopup<UiCheckExpandPopup>(Template::Find("CheckExpandPopup")) : nullptr;
+    if (!question) {
+        if (tile) tile->FadeOut();
+        return;
+    }
+    if (tile) tile->Blink();
+    question->OnDestroying.Always([marker = Ref<SelectExpansionTile>(tile)](UiPopupBase&) { if (marker) marker->GetNode().Destroy(); });
+    question->Init([area = Ref<ExpansionArea>(this)] { if (area) area->Expansion(); }, direction);
 }
 
 void ExpansionArea::Expansion() {
@@ -125,7 +132,7 @@ static bool CharacterUnlock(int charaId, Cell cell, int expansionId) {
 void ExpansionArea::OnExpanded() {
     CreateEffect();
     const auto go = [chara = UnlockCharacter, cell = GetTempGridPos(), id = ExpansionId] { return CharacterUnlock(chara, cell, id); };
-    PopupManager* popups = Scene::Find<PopupManager>();
+    PopupManager* popups = UiHooks::GetMainPopupManager();
     if (popups) {
         const std::string text = MasterDataManager::Localize.GetText("farm_mes_expansion_succes");
         popups->CreateTextPopup(text, go, PopupManager::NO_TEXT, PopupManager::PopupCloseType::NONE);

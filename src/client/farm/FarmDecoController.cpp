@@ -21,6 +21,7 @@
 #include "client/farm/FarmUtil.h"
 #include "client/farm/GridCalculator.h"
 #include "client/farm/PlayerFarm.h"
+#include "client/ui/UiHooks.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Outline.h"
 #include "engine/scene/Template.h"
@@ -282,7 +283,7 @@ void FarmDecoController::ConfirmNew() {
         if (deco) Placed(*deco, *tile);
     });
     if (allowed) return;
-    if (PopupManager* popups = Scene::Find<PopupManager>()) popups->CreateTextPopupFromKey("common_upper_limit_error_deco");
+    if (PopupManager* popups = UiHooks::GetMainPopupManager()) popups->CreateTextPopupFromKey("common_upper_limit_error_deco");
     CancelDecoMove();
 }
 

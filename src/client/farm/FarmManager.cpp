@@ -4,11 +4,15 @@
 #include "client/farm/CameraController.h"
 #include "client/farm/FarmUtil.h"
 #include "client/farm/PlayerFarm.h"
+#include "client/ui/BlockLayer.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/ComponentClass.h"
 #include "rules/Constants.h"
 #include "rules/master/MasterDataManager.h"
+#include "rules/userdata/CoreDataService.h"
+#include "client/farm/FarmLayers.h"
 #include "client/farm/FarmSource.h"
+#include "client/farm/FarmUi.h"
 
 namespace Olvo {
 
@@ -55,6 +59,61 @@ Routine FarmManager::Build() {
     touchManager->SetEnabled(TouchManager::Category::PLAYER_FARM, true);
     SetEnabled(true);
     if (OnInitialized) OnInitialized();
+}
+
+// --- Visits --------------------------------------------------------------------------------
+
+using Category = TouchManager::Category;
+
+// Who is shown takes the touches.
+void FarmManager::SwitchTouches() {
+    touchManager->SetEnabled(Category::PLAYER_CAMERA, !isFriendFarm);
+    touchManager->SetEnabled(Category::PLAYER_FARM, !isFriendFarm);
+    touchManager->SetEnabled(Category::OTHER_CAMERA, isFriendFarm);
+    touchManager->SetEnabled(Category::OTHER_FARM, isFriendFarm);
+    GetNode().SetLayer(isFriendFarm ? LayerName::OtherFarm : LayerName::Farm);
+    playerFarm->CameraCtrl()->SetCameraEnabled(!isFriendFarm);
+}
+
+void FarmManager::ShowOtherFarm() { StartRoutine(Visit()); }
+
+Routine FarmManager::Visit() {
+    DestroyOtherFarm();
+    BlockLayer::ActiveFarmChangeBlocker(FarmSource::Visited().userId);
+    OnShowOtherFarm.Raise();
+    isFriendFarm = true;
+    otherFarm = FarmUtil::CreateFarmObj<Olvo::OtherFarm>(FarmPrefabName::OTHER_FARM, &GetNode(), false);
+    SwitchTouches();
+    co_await NextFrame();
+    if (otherFarm && FarmSource::Visited().farm) {
+        const RoutineHandle building = otherFarm->StartRoutine(otherFarm->Init());
+        co_await WaitFor(&building);
+    }
+    if (!otherFarm) co_return;                      // left meanwhile
+    otherFarm->GetNode().SetBranchLayer(LayerName::OtherFarm);
+    otherFarm->GetNode().FindBelow("CharacterContainer")->SetBranchLayer(LayerName::OtherRenderTextureCharacters);
+    farmCamera = CameraOf(*otherFarm);
+    if (FarmUi* ui = FarmUi::Instance()) ui->UpdateTimeGaugesActive(false);
+    BlockLayer::HideFarmChangeBlocker();
+}
+
+void FarmManager::DestroyOtherFarm() {
+    if (!otherFarm) return;
+    touchManager->RemoveCategories({Category::OTHER_CAMERA, Category::OTHER_FARM});
+    otherFarm->GetNode().Destroy();
+    otherFarm = nullptr;
+    isFriendFarm = false;
+    farmCamera = CameraOf(*playerFarm);
+}
+
+void FarmManager::BackMyFarm() {
+    const Rec<UserData::CoreData>& core = CoreDataService::GetEntity();
+    BlockLayer::ActiveChangeFarmBlocker(core->name, core->nameLang);
+    DestroyOtherFarm();
+    SwitchTouches();
+    OnCloseOtherFarm.Raise();
+    if (FarmUi* ui = FarmUi::Instance()) ui->UpdateTimeGaugesActive(true);
+    BlockLayer::HideFarmChangeBlocker();
 }
 
 void FarmManager::OnPointer(PointerKind, PointerEvent& event) {

@@ -33,6 +33,12 @@ public:
     static bool IsExpanded(int expansionId);
     static bool IsExpandedGrid(Cell gridPos);
 
+    // Visits. What is shown there was put into FarmSource before.
+    static inline Event<> OnShowOtherFarm, OnCloseOtherFarm;
+    void ShowOtherFarm();
+    void DestroyOtherFarm();                        // before the next visit begins
+    void BackMyFarm();
+
     void Awake() override;
 
     // The mouse wheel moves the camera of the farm that is shown.
@@ -41,6 +47,8 @@ public:
 
 private:
     Routine Build();
+    Routine Visit();
+    void SwitchTouches();
     static Camera* CameraOf(const BaseFarm& farm);
 
     Ref<TouchManager> touchManager;

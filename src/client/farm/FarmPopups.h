@@ -15,9 +15,6 @@ inline Hook<void(FacilityDeco&)> ShowReservedProductionPopup;   // a factory
 inline Hook<void(FacilityDeco&)> ShowAnimalProductionPopup;     // a hut
 inline Hook<void()> ShowConfirmFarmCMPopup;                     // the advert
 
-// Asks whether to buy the next piece of land. `direction` is the side on which the land lies not: -1 left, 1 right.
-inline Hook<void(std::function<void()> onBuy, int direction, std::function<void()> onClosed)> ShowCheckExpandPopup;
-
 inline Hook<void(int talkGroupId)> PlayCharaTalk;               // a new neighbour's, which counts as read then
 inline Hook<void(bool on)> HoldFlyingIcons;                     // they wait until the talk is over
 

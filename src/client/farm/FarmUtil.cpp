@@ -7,7 +7,7 @@
 #include "engine/ui/ScreenPoint.h"
 #include "rules/Constants.h"
 #include "rules/master/MasterDataManager.h"
-#include "client/farm/FarmSource.h"
+#include "rules/production/FarmService.h"
 #include "client/farm/FarmUi.h"
 #include "rules/userdata/CoreDataService.h"
 
@@ -43,7 +43,7 @@ Cell FarmUtil::GetExpansionGridPosition(int id) {
 }
 
 bool FarmUtil::IsExtended(int id) {
-    if (FarmSource::IsExpanded(id)) return true;
+    if (FarmService::IsExpanded(id)) return true;
     if (MasterDataManager::Expansion.ContainsKey(id)) return false;
     const Cell cell = GetExpansionGridPosition(id);
     return cell == GridCalculator::GridClamp(cell, 1);

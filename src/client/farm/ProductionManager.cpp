@@ -5,6 +5,8 @@
 #include "base/DateTimeUtil.h"
 #include "base/Log.h"
 #include "client/farm/FacilityDeco.h"
+#include "client/farm/FarmManager.h"
+#include "client/farm/FarmSource.h"
 #include "rules/production/AnimalProductionService.h"
 #include "rules/production/ReservedProductionService.h"
 
@@ -12,13 +14,19 @@ namespace Olvo {
 
 using Slot = Rec<UserData::FacilitySlotData>;
 
-ProductionManager::ProductionManager() {
+ProductionManager::ProductionManager() : isFriendFarm(FarmManager::IsFriendFarm()) {
     updates = FacilityService::OnFacilitiesUpdated.Subscribe([this] { RefleshReservedSlot(); });
 }
 
 // --- The houses ----------------------------------------------------------------------------
 
 void ProductionManager::Read(House& house) {
+    if (isFriendFarm) {
+        house.data = {};
+        for (const Slot& slot : FarmSource::GetFacility(house.facilityId)->slots)
+            if (slot->endTime > DateTimeUtil::DeviceUnixTime()) house.data.slots.push_back(slot);
+        return;
+    }
     house.data = house.isFactory ? ReservedProductionService::GetData(house.facilityId) : AnimalProductionService::GetData(house.facilityId);
 }
 
@@ -52,6 +60,7 @@ void ProductionManager::Update() {
         if (items.empty()) continue;
         Log::Plain("CompletedItem ", houses[i].facilityId, ": ", items.size());
         Read(houses[i]);
+        if (isFriendFarm) continue;
         FacilityDeco* deco = houses[i].deco;
         if (!deco) continue;
         deco->AddCompleteItem(items);

@@ -49,6 +49,7 @@ private:
     void Read(House& house);
     void Refresh(const FacilityDeco& facilityDeco);
 
+    bool isFriendFarm;                  // a visited one: nothing is collected there
     std::vector<House> houses;          // factories first, then huts, as they were finished
     Subscription updates;
 };
