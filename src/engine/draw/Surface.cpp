@@ -31,15 +31,18 @@ static SurfaceState& State() {
 static bool MakeWindow(SurfaceState& state) {
     if (!state.hasWindow) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
-    SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl,opengles2");
+    SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
     const Uint32 kind = state.hasWindow ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : SDL_WINDOW_HIDDEN;
-    const Uint32 flags = kind | SDL_WINDOW_OPENGL;       // else the renderer makes the window anew
-    state.window = SDL_CreateWindow(state.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, state.width,
-                                    state.height, flags);
+    for (const Uint32 graphics : {SDL_WINDOW_OPENGL, SDL_WindowFlags(0)}) {     // the second for machines without it
+        if (state.window) break;
+        state.window = SDL_CreateWindow(state.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, state.width,
+                                        state.height, kind | graphics);
+    }
     if (!state.window) return false;
     const Uint32 sync = state.hasWindow ? SDL_RENDERER_PRESENTVSYNC : 0;
     state.renderer = SDL_CreateRenderer(state.window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_TARGETTEXTURE | sync);
+    if (!state.renderer) state.renderer = SDL_CreateRenderer(state.window, -1, SDL_RENDERER_TARGETTEXTURE);
     return state.renderer != nullptr;
 }
 

@@ -28,7 +28,8 @@ static SDL_Texture* Make(int width, int height, int access) {
         Log::Warning("no texture of ", width, " x ", height, ": ", SDL_GetError());
         return nullptr;
     }
-    SDL_SetTextureBlendMode(made, Premultiplied());
+    // Without graphics hardware and its library soft edges come out a little too dark.
+    if (SDL_SetTextureBlendMode(made, Premultiplied()) != 0) SDL_SetTextureBlendMode(made, SDL_BLENDMODE_BLEND);
     SDL_SetTextureScaleMode(made, SDL_ScaleModeLinear);
     return made;
 }
