@@ -25,6 +25,7 @@ int SellItemService::ConvertToExchangeItemNum(int sellItemNum) const {
 }
 
 bool SellItemService::SellItem(int sellItemNum, OptionalPosition screenPosition) const {
+    if (sellItemNum <= 0 || sellItemNum > ItemListService::CountItem(item.id)) return false;
     const int exchanged = ConvertToExchangeItemNum(sellItemNum);
     std::vector<int> touched{item.id};
     if (couponItemId > 0) {

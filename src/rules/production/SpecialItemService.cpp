@@ -38,6 +38,7 @@ bool SpecialItemService::IsUseItem(SpecialItemId id, int64_t now) {
 }
 
 void SpecialItemService::UseSpecialItem(int itemId, OnUsed onExcuted) {
+    if (ItemListService::CountItem(itemId) <= 0) return;
     ItemListService::UseItems({{itemId, 1}});
     Net::Api::SpecialItemUseApi api;
     api.itemId = itemId;

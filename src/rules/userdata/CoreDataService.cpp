@@ -185,8 +185,8 @@ bool CoreDataService::CanLevelUp() {
 }
 
 void CoreDataService::LevelUp(OptionalPosition position, std::function<void()> callback) {
+    if (!CanLevelUp()) return;
     const Master::Level* next = GetNextLevel();
-    if (!next) return;
     state->entity->xp -= next->xp;
     const int level = ++state->entity->lv;
     if (next->lvupJewel > 0) AddFreeJewel(next->lvupJewel, position);

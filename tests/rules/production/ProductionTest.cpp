@@ -285,6 +285,8 @@ TEST_F(Farm, SellingPaysCoinsOrCoupons) {
     EXPECT_TRUE(SellItemService(*MasterDataManager::Item.FindById(MILK)).SellItem(3));
     EXPECT_EQ(CoreDataService::GetCoin(), 1120);
     EXPECT_TRUE(Sent::LastActionHas("item-sell", R"("soldItems":{"2":3})"));
+    for (const int count : {2, 0, -1})
+        EXPECT_FALSE(SellItemService(*MasterDataManager::Item.FindById(MILK)).SellItem(count)) << "one is left";
 
     const SellItemService gems(*MasterDataManager::Item.FindById(GEM));
     EXPECT_FALSE(gems.SellItem(4)) << "12 coupons do not fit";

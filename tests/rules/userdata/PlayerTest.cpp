@@ -180,6 +180,8 @@ TEST_F(Player, RisesALevelAndTellsTheServer) {
     CoreDataService::OnLevelUpReplied.Always([&](const Net::Api::LevelUpApiResponse& reply) {
         orders = reply.newOrders.size();
     });
+    CoreDataService::LevelUp({}, nullptr);
+    EXPECT_EQ(Core().lv, 2) << "it is not earned yet";
     EXPECT_EQ(CoreDataService::AddXp(25), 25);
     ASSERT_TRUE(CoreDataService::CanLevelUp());
     CoreDataService::LevelUp({}, [&] { called = true; });
