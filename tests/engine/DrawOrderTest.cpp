@@ -6,11 +6,14 @@
 #include <random>
 
 #include "engine/draw/Camera.h"
+#include "engine/draw/DrawList.h"
 #include "engine/draw/Hits.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/SortingGroup.h"
 #include "engine/draw/Surface.h"
+#include "engine/draw/VisibilityWatch.h"
 #include "engine/scene/Loop.h"
+#include "engine/scene/Scene.h"
 
 namespace Olvo {
 
@@ -156,6 +159,32 @@ TEST_F(DrawOrder, MasksCutAndFadesMayLetTouchesThrough) {
 
     root->Add<GroupAlpha>()->touchable = false;
     EXPECT_THAT(DrawnAt(inside), ElementsAre());
+}
+
+TEST_F(DrawOrder, TellsWhatComesIntoViewAndLeavesIt) {
+    Camera* camera = Scene::Find<Camera>();
+    Node* boat = Node::Create("boat", root);
+    boat->SetSize({100, 100});
+    boat->SetPosition({1000, 0});
+    auto* watch = boat->Add<VisibilityWatch>();
+    std::string told;
+    const Subscription subscription = watch->OnChanged.Subscribe([&told](bool visible) { told += visible ? "in " : "out "; });
+    DrawList::Update();
+    EXPECT_EQ(told, "");
+    boat->SetPosition({680, 0});            // its edge reaches over the screen's
+    DrawList::Update();
+    DrawList::Update();
+    EXPECT_EQ(told, "in ");
+    camera->layerMask = 1u << 5;
+    DrawList::Update();
+    EXPECT_EQ(told, "in out ");
+    boat->SetLayer(5);
+    camera->GetNode().SetPosition({0, 900});
+    DrawList::Update();
+    EXPECT_EQ(told, "in out ");
+    camera->GetNode().SetPosition({0, 300});
+    DrawList::Update();
+    EXPECT_EQ(told, "in out in ");
 }
 
 }  // namespace Olvo
