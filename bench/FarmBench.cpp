@@ -55,7 +55,8 @@ static double Middle(std::vector<double> times) {
     return times[times.size() / 2];
 }
 
-// Seconds from the main scene's first frame until the farm stands, when no frame is shorter than a sixtieth of a second.
+// Seconds from the main scene's first frame until the farm stands, when no frame is shorter than a sixtieth of a
+// second.
 static double Load() {
     StartUp::Init("MainScene");
     double seconds = 0;
@@ -80,7 +81,8 @@ int main() {
     LocalServer server;
     if (!server.Start(options)) return std::printf("the server doesn't start\n"), 1;
     const std::string host = "http://127.0.0.1:";
-    UrlListManager::SetCurrent({host + std::to_string(server.Port()), host + std::to_string(server.SitePort()) + "/assets/kelo-static-site"});
+    UrlListManager::SetCurrent(
+        {host + std::to_string(server.Port()), host + std::to_string(server.SitePort()) + "/assets/kelo-static-site"});
     Preferences::Open(options.data);
     App::Open({"bench", 1280, 720, false, true});
     ArchiveCache::SetFolder(options.data / "archives");
@@ -93,16 +95,20 @@ int main() {
     if (ready < 0) return std::printf("the farm never stood\n"), 1;
     BaseFarm& farm = *FarmManager::GetFarm();
     CameraController& camera = *farm.CameraCtrl();
-    std::printf("%zu decorations ready after %.2f s (at most %.0f)\n", farm.DecoContoroller().DecoList().size(), ready, MOST_SECONDS);
+    std::printf("%zu decorations ready after %.2f s (at most %.0f)\n", farm.DecoContoroller().DecoList().size(), ready,
+                MOST_SECONDS);
 
     std::vector<double> still, panned;
     for (int i = 0; i < 1200; i++) {
         const bool moves = i / 60 % 2;
-        if (moves) camera.SetCameraFollowPos(camera.CameraFollowPos() + Vec2{i / 120 % 2 ? 20.0f : -20.0f, i / 240 % 2 ? 8.0f : -8.0f});
+        if (moves)
+            camera.SetCameraFollowPos(camera.CameraFollowPos() +
+                                      Vec2{i / 120 % 2 ? 20.0f : -20.0f, i / 240 % 2 ? 8.0f : -8.0f});
         (moves ? panned : still).push_back(Frame());
     }
     const double ratio = Middle(panned) / Middle(still);
-    std::printf("a frame: %.3f ms still, %.3f ms panned: %.2f times (at most %.1f)\n", Middle(still) * 1000, Middle(panned) * 1000, ratio, MOST_RATIO);
+    std::printf("a frame: %.3f ms still, %.3f ms panned: %.2f times (at most %.1f)\n", Middle(still) * 1000,
+                Middle(panned) * 1000, ratio, MOST_RATIO);
     App::Close();
     server.Stop();
     std::filesystem::remove_all(options.data);

@@ -240,7 +240,8 @@ TEST_F(FarmWorldTest, ANeighbourSitsDownForAWhile) {
     const Vec2 place = bench->GetNode().FindBelow("characterLocator")->WorldPosition();
     int sitting = 0;
     for (const int id : bench->GetDecoData().linkChara)
-        if (const Character* one = farm->CharacterMgr()->GetCharacter(id)) sitting += one->GetNode().WorldPosition() == place;
+        if (const Character* one = farm->CharacterMgr()->GetCharacter(id))
+            sitting += one->GetNode().WorldPosition() == place;
     EXPECT_EQ(sitting, 1);
     Frames(120, 0.1);
     EXPECT_TRUE(seat.IsIdle());
@@ -280,6 +281,31 @@ TEST_F(FarmWorldTest, AVisitAndTheWayHome) {
     EXPECT_TRUE(FarmManager::FarmCamera()->IsLive());
 }
 
+TEST_F(FarmWorldTest, TwoFingersZoomAndOnePans) {
+    Build();
+    const Camera& camera = *FarmManager::FarmCamera();
+    const auto touch = [this](int finger, Vec2 at) {
+        if (Pointers::IsDown(finger)) Pointers::Move(finger, at);
+        else Pointers::Press(finger, at);
+        Frames(1);
+    };
+    const Vec2 before = camera.GetNode().WorldPosition();
+    touch(0, {400, 360});
+    touch(0, {430, 360});
+    touch(0, {500, 360});
+    EXPECT_NEAR(camera.GetNode().WorldPosition().x, before.x - 100, 1) << "the land goes with the finger";
+    touch(1, {700, 360});
+    touch(1, {730, 360});
+    touch(1, {760, 360});
+    EXPECT_LT(camera.halfHeight, 340);
+    Pointers::Release(1, {760, 360});
+    Pointers::Release(0, {500, 360});
+    Frames(200);
+    const Vec2 rest = camera.GetNode().WorldPosition();
+    Frames(60);
+    EXPECT_EQ(camera.GetNode().WorldPosition(), rest);
+}
+
 TEST_F(FarmWorldTest, TheCameraNeverLeavesTheLand) {
     Build();
     const Camera& camera = *FarmManager::FarmCamera();
@@ -292,7 +318,8 @@ TEST_F(FarmWorldTest, TheCameraNeverLeavesTheLand) {
             farm->CameraCtrl()->SetCameraFollowPos(far);
             Frames(1);
             const Rect view = camera.View();
-            EXPECT_TRUE(view.min.x >= room.min.x - 1 && view.max.x <= room.max.x + 1 && view.min.y >= room.min.y - 1 && view.max.y <= room.max.y + 1);
+            EXPECT_TRUE(view.min.x >= room.min.x - 1 && view.max.x <= room.max.x + 1 && view.min.y >= room.min.y - 1 &&
+                        view.max.y <= room.max.y + 1);
         }
     }
     EXPECT_NEAR(camera.halfHeight, 360 / 1.33f, 0.1f);

@@ -34,7 +34,8 @@ Routine BaseFarm::Init() {
     decoContoroller = std::make_unique<FarmDecoController>();
     ShowBackground();
     co_await NextFrame();
-    co_await decoContoroller->Init(TutorialService::IsProcessing() ? 0 : MasterDataManager::Setting.GetIntValue("background_image_no"));
+    co_await decoContoroller->Init(
+        TutorialService::IsProcessing() ? 0 : MasterDataManager::Setting.GetIntValue("background_image_no"));
     co_await characterMgr->Init();
     cameraController->Init();
     SetEnabled(true);
@@ -60,10 +61,13 @@ void BaseFarm::OnDisable() { levels.End(); }
 
 void BaseFarm::SetIsCameraMove(bool value) {
     isCameraMove = value;
-    const auto category = FarmManager::IsFriendFarm() ? TouchManager::Category::OTHER_CAMERA : TouchManager::Category::PLAYER_CAMERA;
+    const auto category = FarmManager::IsFriendFarm() ? TouchManager::Category::OTHER_CAMERA
+                                                      : TouchManager::Category::PLAYER_CAMERA;
     if (TouchManager* touches = FarmManager::TouchMgr()) touches->SetEnabled(category, value);
 }
 
-Cell BaseFarm::GetTouchGrid(const PointerEvent& event) const { return cameraController->GetTouchGrid(event.position, true); }
+Cell BaseFarm::GetTouchGrid(const PointerEvent& event) const {
+    return cameraController->GetTouchGrid(event.position, true);
+}
 
 }  // namespace Olvo

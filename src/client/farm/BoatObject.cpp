@@ -15,7 +15,8 @@ void BoatObject::Awake() {
 }
 
 void BoatObject::ShowWhenUnlocked() {
-    boatAnimation->SetActive(CoreDataService::GetLevel() >= MasterDataManager::Setting.GetIntValue("nikakudori_unlock_lv"));
+    boatAnimation->SetActive(CoreDataService::GetLevel() >=
+                             MasterDataManager::Setting.GetIntValue("nikakudori_unlock_lv"));
 }
 
 void BoatObject::Touch() {

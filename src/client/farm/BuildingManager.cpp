@@ -14,14 +14,16 @@ bool BuildingManager::IsComplete(int facilityId) { return FarmSource::GetFacilit
 void BuildingManager::Complete(int facilityId, std::function<void()> onExcuted) {
     BuildingFacilityService::Complete(facilityId, std::move(onExcuted));
     if (const Master::Facility* facility = MasterDataManager::Facility.FindById(facilityId))
-        AttributionManager::SendFacilityBuildCompleteEvent(facility->decoId, FarmService::CountFarmDeco(facility->decoId));
+        AttributionManager::SendFacilityBuildCompleteEvent(facility->decoId,
+                                                           FarmService::CountFarmDeco(facility->decoId));
 }
 
 UiFarmProgress::ProgressData BuildingManager::CreateBuildProgressData(FacilityDeco& deco) {
     const int id = deco.FacilityId();
     const Rec<UserData::FacilityData> record = FarmSource::GetFacility(id);
     UiFarmProgress::ProgressData data;
-    data.titleText = MasterDataManager::Localize.GetText("farm_staus_build_name", MasterDataManager::Localize.GetDecoName(deco.DecoId()));
+    data.titleText = MasterDataManager::Localize.GetText("farm_staus_build_name",
+                                                         MasterDataManager::Localize.GetDecoName(deco.DecoId()));
     data.startTime = record->buildStartTime;
     data.endTime = record->buildEndTime;
     data.adType = AdUtil::Type::SHORTEN_BUILD;

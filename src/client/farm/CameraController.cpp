@@ -52,17 +52,17 @@ void CameraController::TouchInit() {
 void CameraController::CameraInit() {
     defaultCameraSize = float(ScreenUtil::HEIGHT / 2);
     virtualCamera->halfHeight = defaultCameraSize;
-    const Vec2 half = touchManager->GetNode().Size() / 2;
-    const float aspect = float(ScreenUtil::DEVICE_WIDTH) / float(std::max(1, ScreenUtil::DEVICE_HEIGHT));
-    maxCameraSize = std::min(half.x / aspect, half.y) - MARGIN;
     minCameraSize = defaultCameraSize / (maxCameraScale / 100);
     const Vec2 cell = CameraSetting::GetDefaultCameraPos();
     SetCameraPosition({int(cell.x), int(cell.y)});
     Measure();
 }
 
+// A window may change its shape at any time.
 void CameraController::Measure() {
-    moveSpeedWithCameraSize = virtualCamera->halfHeight / float(std::max(1, ScreenUtil::DEVICE_HEIGHT / 2));
+    const Vec2 box = touchManager->GetNode().Size() / 2, screen = virtualCamera->TargetSize();
+    moveSpeedWithCameraSize = 1 / virtualCamera->PixelsPerUnit();
+    maxCameraSize = std::min(box.x * screen.y / screen.x, box.y) - MARGIN;
 }
 
 bool CameraController::IsShown() const {
@@ -82,12 +82,13 @@ void CameraController::Update() {
 
 // The camera goes where the point is, unless it would show what lies beyond the landscape; then the point comes back.
 void CameraController::Follow() {
-    const float halfHeight = virtualCamera->halfHeight;
-    const Vec2 half{halfHeight * float(ScreenUtil::DEVICE_WIDTH) / float(std::max(1, ScreenUtil::DEVICE_HEIGHT)), halfHeight};
+    const Vec2 half = virtualCamera->View().Size() / 2;
     const Rect land = room->World().ApplyRect(room->LocalRect());
-    const Vec2 middle = land.Centre(), reach = {std::max(0.0f, land.Size().x / 2 - half.x), std::max(0.0f, land.Size().y / 2 - half.y)};
+    const Vec2 middle = land.Centre(),
+               reach = {std::max(0.0f, land.Size().x / 2 - half.x), std::max(0.0f, land.Size().y / 2 - half.y)};
     const Vec2 at = CameraFollowPos();
-    const Vec2 seen{std::clamp(at.x, middle.x - reach.x, middle.x + reach.x), std::clamp(at.y, middle.y - reach.y, middle.y + reach.y)};
+    const Vec2 seen{std::clamp(at.x, middle.x - reach.x, middle.x + reach.x),
+                    std::clamp(at.y, middle.y - reach.y, middle.y + reach.y)};
     Node& camera = virtualCamera->GetNode();
     if (camera.WorldPosition() != seen) camera.SetWorldPosition(seen);
     if (at != seen) SetCameraFollowPos(seen);
@@ -103,8 +104,7 @@ Cell CameraController::GetTouchGrid(Vec2 screenPos, bool isGridInside) const {
 }
 
 Vec2 CameraController::ScreenToWorldPosition(Vec2 screenPos) const {
-    const Vec2 middle{float(ScreenUtil::DEVICE_WIDTH / 2), float(ScreenUtil::DEVICE_HEIGHT / 2)};
-    return (screenPos - middle) * moveSpeedWithCameraSize + CameraFollowPos();
+    return (screenPos - virtualCamera->TargetSize() / 2) * moveSpeedWithCameraSize + CameraFollowPos();
 }
 
 TweenRef CameraController::DoMove(Cell gridPos, float second, float diffX) {
@@ -170,7 +170,8 @@ Routine CameraController::Glide() {
 // --- Zoomed --------------------------------------------------------------------------------
 
 void CameraController::CameraScaling(float scaleDistance) {
-    virtualCamera->halfHeight = std::clamp(virtualCamera->halfHeight - moveSpeedWithCameraSize * scaleDistance, minCameraSize, maxCameraSize);
+    virtualCamera->halfHeight = std::clamp(virtualCamera->halfHeight - moveSpeedWithCameraSize * scaleDistance,
+                                           minCameraSize, maxCameraSize);
     SetCameraFollowPos(virtualCamera->GetNode().WorldPosition());
     Measure();
 }
@@ -188,7 +189,7 @@ void CameraController::TurnWheel() {
     const float now = ends ? wheelLeft : wheelLeft * std::min(1.0f, WHEEL_SPEED * Clock::DeltaTime());
     wheelLeft -= now;
     const Vec2 before = ScreenToWorldPosition(wheelPoint);
-    CameraScaling(now * WHEEL_STEP * float(ScreenUtil::DEVICE_HEIGHT));
+    CameraScaling(now * WHEEL_STEP * virtualCamera->TargetSize().y);
     SetCameraFollowPos(CameraFollowPos() + before - ScreenToWorldPosition(wheelPoint));
 }
 
@@ -204,11 +205,9 @@ static float EdgeSpeed(float at, float size) {
 
 void CameraController::CameraScroll() {
     if (!isCameraScroll || touchManager->GetTouchCount() != 1) return;
-    const float scale = float(ScreenUtil::WIDTH) / float(std::max(1, ScreenUtil::DEVICE_WIDTH));
-    const Vec2 finger = touchManager->GetPointerEventDataList()[0]->position;
-    const Vec2 at{std::clamp(finger.x, 0.0f, float(ScreenUtil::DEVICE_WIDTH)) * scale,
-                  std::clamp(finger.y, 0.0f, float(ScreenUtil::DEVICE_HEIGHT)) * scale};
-    const Vec2 speed{EdgeSpeed(at.x, float(ScreenUtil::WIDTH)), EdgeSpeed(at.y, float(ScreenUtil::HEIGHT))};
+    const Vec2 finger = touchManager->GetPointerEventDataList()[0]->position, screen = virtualCamera->TargetSize();
+    const Vec2 speed{EdgeSpeed(std::clamp(finger.x, 0.0f, screen.x), screen.x),
+                     EdgeSpeed(std::clamp(finger.y, 0.0f, screen.y), screen.y)};
     SetCameraFollowPos(CameraFollowPos() + speed * scrollSpeed * Clock::DeltaTime());
 }
 

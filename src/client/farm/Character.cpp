@@ -150,7 +150,8 @@ void Character::SetAnimation(MoveDirection newDirection, const std::string& name
     if (newDirection == moveDirection && name == animationName) return;
     moveDirection = newDirection;
     animationName = name;
-    if (TextureCharacter) TextureCharacter->SetAnimation(newDirection == MoveDirection::Left, name, std::move(callback));
+    if (TextureCharacter)
+        TextureCharacter->SetAnimation(newDirection == MoveDirection::Left, name, std::move(callback));
 }
 
 void Character::SetSortingOrder() { SetSortingOrder(endGrid.Row() * 10 + 4); }
@@ -233,12 +234,15 @@ Routine Character::MoveStep(MoveDirection facing) {
 // --- Resting, waiting, changing clothes ----------------------------------------------------
 
 bool Character::CanRest() const {
-    if (!characterData->beginning || !TextureCharacter->IsExistsAnimation(REST, moveDirection == MoveDirection::Left)) return false;
+    if (!characterData->beginning || !TextureCharacter->IsExistsAnimation(REST, moveDirection == MoveDirection::Left))
+        return false;
     if (baseFarm->DecoContoroller().Mode() == FarmDecoController::FarmEventMode::DECO_MOVE) return false;
-    if (DateTimeUtil::DeviceUnixTime() < DateTimeUtil::AddSecondsTime(lastRestDate, characterData->restIntervalSec)) return false;
+    if (DateTimeUtil::DeviceUnixTime() < DateTimeUtil::AddSecondsTime(lastRestDate, characterData->restIntervalSec))
+        return false;
     if (!CommonUtil::IsTrueOrFalse(characterData->restProbability)) return false;
     return std::ranges::all_of(DIRECTIONS, [this](Cell way) {
-        return GridCalculator::IsEnterTile(GridPosition + way, *baseFarm) && !GridCalculator::IsDecoTile(GridPosition + way, *baseFarm);
+        return GridCalculator::IsEnterTile(GridPosition + way, *baseFarm) &&
+               !GridCalculator::IsDecoTile(GridPosition + way, *baseFarm);
     });
 }
 
@@ -292,7 +296,8 @@ ILinkDeco* Character::LinkDeco() const { return dynamic_cast<ILinkDeco*>(linkDec
 DecoObject* Character::GetAutoLinkDeco() const {
     FarmDecoController& controller = baseFarm->DecoContoroller();
     if (controller.Mode() == FarmDecoController::FarmEventMode::DECO_MOVE) return nullptr;
-    if (DateTimeUtil::DeviceUnixTime() < lastLinkDate + LINK_INTERVAL || !CommonUtil::IsTrueOrFalse(LINK_PROBABILITY)) return nullptr;
+    if (DateTimeUtil::DeviceUnixTime() < lastLinkDate + LINK_INTERVAL || !CommonUtil::IsTrueOrFalse(LINK_PROBABILITY))
+        return nullptr;
     for (const Cell way : DIRECTIONS) {
         DecoObject* deco = controller.GetDecoFromGrid(GridPosition + way);
         const auto* link = dynamic_cast<ILinkDeco*>(deco);

@@ -59,7 +59,9 @@ bool CharacterManager::LivesHere(const Master::Chara& row, int& expansionId) con
 void CharacterManager::ListenToPopups() {
     PopupManager* popups = UiHooks::GetMainPopupManager();
     if (!popups) return;
-    subscriptions += popups->OnPopupShown.Subscribe([this](UiPopupBase&) { if (popupEventHideEnabled) SetCharacterActive(false); });
+    subscriptions += popups->OnPopupShown.Subscribe([this](UiPopupBase&) {
+        if (popupEventHideEnabled) SetCharacterActive(false);
+    });
     subscriptions += popups->OnAllHidden.Subscribe([this](bool empty) {
         if (popupEventHideEnabled && (empty || FarmManager::IsFriendFarm())) SetCharacterActive(true);
     });
@@ -68,7 +70,8 @@ void CharacterManager::ListenToPopups() {
 // Somewhere on open land; where that is crowded, at one of the fields.
 Cell CharacterManager::GetCreateGrid() const {
     for (int i = 0; i < SET_POS_RETRY_COUNT; i++) {
-        const Cell cell = IEnumerableExtensions::TakeRandomOne(openAreaList) + Cell{Random::Range(0, 4), Random::Range(0, 4)};
+        const Cell cell = IEnumerableExtensions::TakeRandomOne(openAreaList) +
+                          Cell{Random::Range(0, 4), Random::Range(0, 4)};
         if (GridCalculator::IsEnterTile(cell, *baseFarm)) return cell;
     }
     const CropDeco* crop = IEnumerableExtensions::TakeRandomOne(baseFarm->DecoContoroller().GetCropList());
@@ -121,7 +124,9 @@ Character* CharacterManager::GetIdleLinkCharacter(int decoId) const {
     return IEnumerableExtensions::TakeRandomOne(free);
 }
 
-Character* CharacterManager::GetWateringCharacter() const { return GetCharacter(IEnumerableExtensions::TakeRandomOne(wateringCharacterIds)); }
+Character* CharacterManager::GetWateringCharacter() const {
+    return GetCharacter(IEnumerableExtensions::TakeRandomOne(wateringCharacterIds));
+}
 
 void CharacterManager::AddWateringCrop(CropDeco* deco) {
     if (Character* character = GetWateringCharacter()) character->AddWateringCrop(deco);

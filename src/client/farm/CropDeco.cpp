@@ -96,7 +96,8 @@ void CropDeco::Touch() {
     DecoObject::Touch();
     const Rec<UserData::FacilityData> data = GetFacilityData();
     FarmUi* ui = FarmUi::Instance();
-    if (!data || !ui || CropManager::GetState(*data) == CropState::COMPLETE) return;      // it was harvested by the press
+    if (!data || !ui || CropManager::GetState(*data) == CropState::COMPLETE)
+        return;      // it was harvested by the press
     if (CropManager::GetState(*data) == CropState::GROWING) {
         ui->CreateProgressUi(CropManager::CreateCropProgressData(*this));
         return CreateSelectTile(false);
@@ -121,7 +122,8 @@ bool CropDeco::Harvest() {
     cropObject->Hide();
     PlaySe(SeType::CROP_HARVEST);
     SetEffectEnabled(false);
-    if (TutorialService::IsProcessing() && baseFarm->DecoContoroller().IsCropHarvestEnd()) TutorialService::SetProceedFlag(1300);
+    if (TutorialService::IsProcessing() && baseFarm->DecoContoroller().IsCropHarvestEnd())
+        TutorialService::SetProceedFlag(1300);
     return true;
 }
 

@@ -14,7 +14,9 @@ CropState CropManager::GetState(const UserData::FacilityData& facility) {
     return DateTimeUtil::DeviceUnixTime() < facility.cropEndTime ? CropState::GROWING : CropState::COMPLETE;
 }
 
-float CropManager::GetProgress(const UserData::FacilityData& facility) { return GetProgress(facility, DateTimeUtil::DeviceUnixTime()); }
+float CropManager::GetProgress(const UserData::FacilityData& facility) {
+    return GetProgress(facility, DateTimeUtil::DeviceUnixTime());
+}
 
 float CropManager::GetProgress(const UserData::FacilityData& facility, int64_t now) {
     const int64_t whole = GetCompleateTime(facility);
@@ -24,12 +26,15 @@ float CropManager::GetProgress(const UserData::FacilityData& facility, int64_t n
 
 bool CropManager::IsPlanted(const Rec<UserData::FacilityData>& facility) { return facility && facility->cropId > 0; }
 
-int64_t CropManager::GetCompleateTime(const UserData::FacilityData& facility) { return facility.cropEndTime - facility.cropStartTime; }
+int64_t CropManager::GetCompleateTime(const UserData::FacilityData& facility) {
+    return facility.cropEndTime - facility.cropStartTime;
+}
 
 FarmProgressData CropManager::CreateCropProgressData(CropDeco& cropDeco) {
     const Rec<UserData::FacilityData> record = cropDeco.GetFacilityData();
     FarmProgressData data;
-    data.titleText = MasterDataManager::Localize.GetText("farm_staus_create_name", MasterDataManager::Localize.GetItemName(record->cropId));
+    data.titleText = MasterDataManager::Localize.GetText("farm_staus_create_name",
+                                                         MasterDataManager::Localize.GetItemName(record->cropId));
     data.startTime = record->cropStartTime;
     data.endTime = record->cropEndTime;
     data.targetTransform = &cropDeco.GetNode();

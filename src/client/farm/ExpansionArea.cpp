@@ -88,7 +88,8 @@ void ExpansionArea::Touch() {
         if (ui) ui->ShowMessage(text, GetNode().WorldPosition());
         if (tile) tile->FadeOut();
     };
-    if (!FarmUtil::IsExtendedAdjacent(ExpansionId)) return answer(MasterDataManager::Localize.GetText("farm_mes_expansion_unreached"));
+    if (!FarmUtil::IsExtendedAdjacent(ExpansionId))
+        return answer(MasterDataManager::Localize.GetText("farm_mes_expansion_unreached"));
     if (CoreDataService::GetLevel() < UnlockLevel)
         return answer(MasterDataManager::Localize.GetText("farm_mes_expansion_Insufficient_level", UnlockLevel));
     ShowCheckExpandPopup(tile);
@@ -98,7 +99,10 @@ void ExpansionArea::Touch() {
 
 // The land moves to one side of the view, the question stands on the other.
 void ExpansionArea::ShowCheckExpandPopup(SelectExpansionTile* tile) {
-    const float x = FarmUi::Instance() ? FarmUtil::WorldPointToLocalPointInRectangle(FarmUi::Instance()->GetNode(), GetNode().WorldPosition()).x : 0;
+    const float x =
+        FarmUi::Instance()
+            ? FarmUtil::WorldPointToLocalPointInRectangle(FarmUi::Instance()->GetNode(), GetNode().WorldPosition()).x
+            : 0;
     const int direction = x > 0 ? -1 : 1;
     baseFarm->CameraCtrl()->DoMove(GetTempGridPos(), 1, float(direction) * EXPANSION_CAMERA_DIFF_X);
     PopupManager* popups = UiHooks::GetMainPopupManager();
@@ -108,7 +112,9 @@ void ExpansionArea::ShowCheckExpandPopup(SelectExpansionTile* tile) {
         return;
     }
     if (tile) tile->Blink();
-    question->OnDestroying.Always([marker = Ref<SelectExpansionTile>(tile)](UiPopupBase&) { if (marker) marker->GetNode().Destroy(); });
+    question->OnDestroying.Always([marker = Ref<SelectExpansionTile>(tile)](UiPopupBase&) {
+        if (marker) marker->GetNode().Destroy();
+    });
     question->Init([area = Ref<ExpansionArea>(this)] { if (area) area->Expansion(); }, direction);
 }
 
@@ -131,7 +137,9 @@ static bool CharacterUnlock(int charaId, Cell cell, int expansionId) {
 
 void ExpansionArea::OnExpanded() {
     CreateEffect();
-    const auto go = [chara = UnlockCharacter, cell = GetTempGridPos(), id = ExpansionId] { return CharacterUnlock(chara, cell, id); };
+    const auto go = [chara = UnlockCharacter, cell = GetTempGridPos(), id = ExpansionId] {
+        return CharacterUnlock(chara, cell, id);
+    };
     PopupManager* popups = UiHooks::GetMainPopupManager();
     if (popups) {
         const std::string text = MasterDataManager::Localize.GetText("farm_mes_expansion_succes");

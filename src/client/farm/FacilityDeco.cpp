@@ -34,7 +34,8 @@ constexpr int TUTORIAL_FACTORY = 1040000;
 void FacilityDeco::Awake() {
     DecoObject::Awake();
     buildCompleteIcon = FarmUtil::CreateFarmNode(FarmPrefabName::FACILITY_BUILD_COMPLETE_ICON, infoLocator, false);
-    itemIconArea = FarmUtil::CreateFarmObj<FacilityItemIconArea>(FarmPrefabName::FACILITY_ITEM_AREA, infoLocator, false);
+    itemIconArea = FarmUtil::CreateFarmObj<FacilityItemIconArea>(FarmPrefabName::FACILITY_ITEM_AREA, infoLocator,
+                                                                 false);
     for (Node* node : {buildCompleteIcon.Get(), itemIconArea ? &itemIconArea->GetNode() : nullptr}) {
         if (!node) continue;
         node->SetBranchLayer(LayerName::FarmDeco);
@@ -60,7 +61,8 @@ void FacilityDeco::OnDestroy() { DestroyGauge(); }
 // --- Building site, house, work ------------------------------------------------------------
 
 void FacilityDeco::InitBuildState() {
-    infoLocator->SetWorldPosition(GetNode().WorldPosition() + Vec2{0, float((GridSize - 1) * Constants::FARM_GRID_HEIGHT / 2)});
+    infoLocator->SetWorldPosition(GetNode().WorldPosition() +
+                                  Vec2{0, float((GridSize - 1) * Constants::FARM_GRID_HEIGHT / 2)});
     SetBuildState(GetCurrentBuildState());
 }
 
@@ -68,7 +70,8 @@ FacilityDeco::BuildState FacilityDeco::GetCurrentBuildState() const {
     if (!IsSetParentTile()) return BuildState::NONE;
     const Rec<UserData::FacilityData> data = FarmSource::GetFacility(FacilityId());
     if (!data) return BuildState::NONE;
-    if (data->buildCompleted) return baseFarm->ProductionMgr().IsProduction(*this) ? BuildState::PRODUCTION : BuildState::IDLE;
+    if (data->buildCompleted)
+        return baseFarm->ProductionMgr().IsProduction(*this) ? BuildState::PRODUCTION : BuildState::IDLE;
     return DateTimeUtil::DeviceUnixTime() >= data->buildEndTime ? BuildState::COMPLETED : BuildState::BUILDING;
 }
 
@@ -132,13 +135,16 @@ void FacilityDeco::ObjectFlip() {
     if (!animName.empty()) SetAnimation(animName);
 }
 
-Effect* FacilityDeco::CreateEffect() { return buildState == BuildState::COMPLETED ? DecoObject::CreateEffect() : nullptr; }
+Effect* FacilityDeco::CreateEffect() {
+    return buildState == BuildState::COMPLETED ? DecoObject::CreateEffect() : nullptr;
+}
 
 // --- The time it still takes ---------------------------------------------------------------
 
 void FacilityDeco::CreateGauge() {
     const Rec<UserData::FacilityData> data = FarmSource::GetFacility(FacilityId());
-    if (FarmUi::Instance() && data) timeGauge = FarmUi::Instance()->CreateBuildGauge(data->buildStartTime, data->buildEndTime);
+    if (FarmUi::Instance() && data)
+        timeGauge = FarmUi::Instance()->CreateBuildGauge(data->buildStartTime, data->buildEndTime);
     PlaceGauge();
 }
 
@@ -149,7 +155,8 @@ void FacilityDeco::DestroyGauge() {
 
 void FacilityDeco::PlaceGauge() {
     if (!timeGauge) return;
-    const Vec2 at = FarmUtil::WorldPointToLocalPointInRectangle(FarmUi::Instance()->GetNode(), GetNode().WorldPosition());
+    const Vec2 at = FarmUtil::WorldPointToLocalPointInRectangle(FarmUi::Instance()->GetNode(),
+                                                                GetNode().WorldPosition());
     timeGauge->GetNode().SetOffset(at);
 }
 
@@ -170,7 +177,9 @@ void FacilityDeco::Touch() {
             ChangeBuildUi();
             return CreateSelectTile(false);
         case BuildState::COMPLETED:
-            return BuildingManager::Complete(FacilityId(), [deco = Ref<FacilityDeco>(this)] { if (deco) deco->Finish(); });
+            return BuildingManager::Complete(FacilityId(), [deco = Ref<FacilityDeco>(this)] {
+                if (deco) deco->Finish();
+            });
         case BuildState::IDLE:
         case BuildState::PRODUCTION: return ShowProduction();
         default: return;

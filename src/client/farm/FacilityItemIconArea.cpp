@@ -46,7 +46,8 @@ void FacilityItemIconArea::SetLayout() {
     const float width = ICON_WIDTH * float(items.size());
     const Vec2 size{width + MARGIN, itemArea->GetSize().y}, half = size / 2;
     itemArea->SetSize(size);
-    if (Outline* outline = itemArea->Get<Outline>()) outline->SetPoints({-half, {half.x, -half.y}, half, {-half.x, half.y}});
+    if (Outline* outline = itemArea->Get<Outline>())
+        outline->SetPoints({-half, {half.x, -half.y}, half, {-half.x, half.y}});
     for (size_t i = 0; i < items.size(); i++)
         items[i].icon->SetPosition({(float(i) + 0.5f) * ICON_WIDTH - width / 2, items[i].icon->Position().y});
 }

@@ -44,7 +44,8 @@ Routine FarmDecoController::Init(int backgroundImageNo) {
     co_await NextFrame();
 
     std::vector<std::function<void()>> building;
-    for (const Rec<UserData::TileData>& tile : FarmSource::Tiles()) building.push_back([this, tile] { BuildDeco(*tile); });
+    for (const Rec<UserData::TileData>& tile : FarmSource::Tiles())
+        building.push_back([this, tile] { BuildDeco(*tile); });
     co_await CommonUtil::DoHeavyActions(std::move(building));
     co_await NextFrame();
 
@@ -106,7 +107,8 @@ std::vector<CropDeco*> FarmDecoController::GetCropList() const {
 }
 
 DecoObject* FarmDecoController::GetFacilityDeco(int decoId) const {
-    const auto found = std::ranges::find_if(decoList, [decoId](const Ref<DecoObject>& deco) { return deco && deco->DecoId() == decoId; });
+    const auto found = std::ranges::find_if(
+        decoList, [decoId](const Ref<DecoObject>& deco) { return deco && deco->DecoId() == decoId; });
     return found == decoList.end() ? nullptr : found->Get();
 }
 
@@ -139,7 +141,8 @@ void FarmDecoController::SetMode(FarmEventMode newMode) {
 void FarmDecoController::InitTouchEvent() {
     using Type = TouchManager::EventType;
     TouchManager* touches = FarmManager::TouchMgr();
-    const auto category = FarmManager::IsFriendFarm() ? TouchManager::Category::OTHER_FARM : TouchManager::Category::PLAYER_FARM;
+    const auto category = FarmManager::IsFriendFarm() ? TouchManager::Category::OTHER_FARM
+                                                      : TouchManager::Category::PLAYER_FARM;
     const auto listen = [&](Type type, void (FarmEvent::*handler)(PointerEvent&), int maxTapCount) {
         const auto pass = [this, handler](PointerEvent& event) {
             const std::shared_ptr<FarmEvent> now = farmEvent;       // it may be replaced meanwhile
@@ -147,7 +150,9 @@ void FarmDecoController::InitTouchEvent() {
         };
         touches->AddActionData(type, {category, pass, maxTapCount});
     };
-    touches->AddActionData(Type::PointerDown, {category, [this](PointerEvent& event) { SelectObject = GetTouchObject(event.position); }, 1});
+    touches->AddActionData(
+        Type::PointerDown,
+        {category, [this](PointerEvent& event) { SelectObject = GetTouchObject(event.position); }, 1});
     listen(Type::PointerDown, &FarmEvent::OnPointerDown, 1);
     listen(Type::PointerClick, &FarmEvent::OnPointerClick, 1);
     listen(Type::PointerUpdate, &FarmEvent::OnPointerUpdate, 1);
@@ -177,7 +182,8 @@ std::vector<FarmTouchObject*> FarmDecoController::GetRayHitCollidersObjects(Vec2
 
 bool FarmDecoController::IsTouchMoveDeco(Vec2 screenPos) {
     const auto hits = GetHitColliders(screenPos, LayerName::MaskOf(LayerName::FarmDeco));
-    return std::ranges::any_of(hits, [this](const Outline* hit) { return hit->GetNode().GetAbove<DecoObject>() == MoveDeco; });
+    return std::ranges::any_of(
+        hits, [this](const Outline* hit) { return hit->GetNode().GetAbove<DecoObject>() == MoveDeco; });
 }
 
 template <class T>
@@ -207,7 +213,8 @@ void FarmDecoController::PlacingDecoObject(const PlacingDeco& placing, Cell grid
 
 void FarmDecoController::CreateDecoObject(const PlacingDeco& placing, Cell gridPos) {
     auto kept = std::make_unique<PlacingDeco>(placing);
-    DecoObject* made = CopyAs<DecoObject>(AssetBundleManager::GetDecoPrefab(kept->deco->id), LayerOf(kept->deco->layer));
+    DecoObject* made = CopyAs<DecoObject>(AssetBundleManager::GetDecoPrefab(kept->deco->id),
+                                          LayerOf(kept->deco->layer));
     placingDeco = std::move(kept);
     if (!made) return Log::Warning("no template of decoration ", placingDeco->deco->id);
     made->Placing(*placingDeco, gridPos);
@@ -279,11 +286,13 @@ void FarmDecoController::ConfirmDecoPosition() {
 void FarmDecoController::ConfirmNew() {
     const Ref<DecoObject> deco = MoveDeco;
     const Cell cell = deco->GetTempGridPos();
-    const bool allowed = FarmService::Add(cell.x, cell.y, deco->DecoId(), deco->IsFlip(), [this, deco](const auto& tile, const auto&) {
-        if (deco) Placed(*deco, *tile);
-    });
+    const bool allowed = FarmService::Add(cell.x, cell.y, deco->DecoId(), deco->IsFlip(),
+                                          [this, deco](const auto& tile, const auto&) {
+                                              if (deco) Placed(*deco, *tile);
+                                          });
     if (allowed) return;
-    if (PopupManager* popups = UiHooks::GetMainPopupManager()) popups->CreateTextPopupFromKey("common_upper_limit_error_deco");
+    if (PopupManager* popups = UiHooks::GetMainPopupManager())
+        popups->CreateTextPopupFromKey("common_upper_limit_error_deco");
     CancelDecoMove();
 }
 

@@ -75,7 +75,8 @@ public:
 
     void OnLongTapUpdate(PointerEvent&) override {
         if (!isLongTap || !FarmUi::Instance()) return;
-        if (auto* gauge = FarmUi::Instance()->GetUiObject<UiDecoLongTap>()) gauge->SetValue(FarmManager::TouchMgr()->GetLongTapValue());
+        if (auto* gauge = FarmUi::Instance()->GetUiObject<UiDecoLongTap>())
+            gauge->SetValue(FarmManager::TouchMgr()->GetLongTapValue());
     }
 
     void OnLongTapEnd(PointerEvent&) override {
@@ -88,7 +89,8 @@ public:
 
     void OnLongTapCancel(PointerEvent&) override {
         isLongTap = false;
-        if (FarmUi::Instance() && FarmUi::Instance()->GetUiObject<UiDecoLongTap>()) FarmUi::Instance()->DestroyUiObject();
+        if (FarmUi::Instance() && FarmUi::Instance()->GetUiObject<UiDecoLongTap>())
+            FarmUi::Instance()->DestroyUiObject();
     }
 
 private:
@@ -158,7 +160,8 @@ private:
     }
 
     void SetBaseGrid(PointerEvent& event) {
-        if (DecoObject* deco = Controller().MoveDeco) baseMoveGrid = deco->GetTempGridPos() - baseFarm->GetTouchGrid(event);
+        if (DecoObject* deco = Controller().MoveDeco)
+            baseMoveGrid = deco->GetTempGridPos() - baseFarm->GetTouchGrid(event);
     }
 
     void Move(Cell cell) {
@@ -201,7 +204,9 @@ public:
 
     void OnPointerUp(PointerEvent& event) override {
         FarmTouchObject* selected = Controller().SelectObject;
-        if (isDrag || !selected || !selected->AnswersVisitors() || Controller().GetTouchObject(event.position) != selected) return;
+        if (isDrag || !selected || !selected->AnswersVisitors() ||
+            Controller().GetTouchObject(event.position) != selected)
+            return;
         if (!TutorialService::IsProcessing() || selected->TutorialTouchEnable) selected->Touch();
     }
 };

@@ -61,6 +61,8 @@ SortingLayer FarmGridTouchObject::GetSortingLayer() const {
     return sortingGroup ? sortingGroup->GetSortingLayer() : SortingLayer::Default;
 }
 
-void FarmGridTouchObject::SetSortingOrderFromGrid(Cell cell) { SetSortingOrder(GridCalculator::SortingOrder(cell, GridSize)); }
+void FarmGridTouchObject::SetSortingOrderFromGrid(Cell cell) {
+    SetSortingOrder(GridCalculator::SortingOrder(cell, GridSize));
+}
 
 }  // namespace Olvo

@@ -42,7 +42,8 @@ Rec<UserData::FacilityData> FarmSource::GetFacility(int facilityId) {
 std::vector<int> FarmSource::SelectedCostumes(int characterId) {
     std::vector<int> ids;
     if (!FarmManager::IsFriendFarm()) {
-        for (const Master::Costume* costume : CostumeListService::GetSelectedCharacterCostume(characterId)) ids.push_back(costume->id);
+        for (const Master::Costume* costume : CostumeListService::GetSelectedCharacterCostume(characterId))
+            ids.push_back(costume->id);
         return ids;
     }
     for (const Master::Costume* costume : MasterDataManager::Costume.GetCostumeByCharaId(characterId))

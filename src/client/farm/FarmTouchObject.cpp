@@ -11,7 +11,8 @@ COMPONENT(FarmTouchObject, Component);
 void FarmTouchObject::Touch() { PlaySe(SeType::COMMON_OK); }
 
 Effect* FarmTouchObject::CreateEffect() {
-    return EffectPrefabs::CreateEffect({EffectType::KirakiraSplash, &GetNode(), sortingOrder() + 1, SortingLayer::Default});
+    return EffectPrefabs::CreateEffect(
+        {EffectType::KirakiraSplash, &GetNode(), sortingOrder() + 1, SortingLayer::Default});
 }
 
 }  // namespace Olvo

@@ -50,7 +50,8 @@ bool FarmUtil::IsExtended(int id) {
 }
 
 bool FarmUtil::IsExtendedAdjacent(int id) {
-    return IsExtended(id + BLOCK) || IsExtended(id - BLOCK) || IsExtended(id + BLOCK * ROW) || IsExtended(id - BLOCK * ROW);
+    return IsExtended(id + BLOCK) || IsExtended(id - BLOCK) || IsExtended(id + BLOCK * ROW) ||
+           IsExtended(id - BLOCK * ROW);
 }
 
 // --- Others --------------------------------------------------------------------------------

@@ -12,7 +12,8 @@ constexpr float SITTING = 8;            // seconds
 
 void LinkStillDeco::InitParam(const Master::Deco& deco) {
     StillDeco::InitParam(deco);
-    if (deco.linkOffset.size() >= 2) characterLocator->SetPosition({float(deco.linkOffset[0]), float(deco.linkOffset[1])});
+    if (deco.linkOffset.size() >= 2)
+        characterLocator->SetPosition({float(deco.linkOffset[0]), float(deco.linkOffset[1])});
 }
 
 void LinkStillDeco::Touch() {

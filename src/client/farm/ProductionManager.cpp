@@ -27,7 +27,8 @@ void ProductionManager::Read(House& house) {
             if (slot->endTime > DateTimeUtil::DeviceUnixTime()) house.data.slots.push_back(slot);
         return;
     }
-    house.data = house.isFactory ? ReservedProductionService::GetData(house.facilityId) : AnimalProductionService::GetData(house.facilityId);
+    house.data = house.isFactory ? ReservedProductionService::GetData(house.facilityId)
+                                 : AnimalProductionService::GetData(house.facilityId);
 }
 
 void ProductionManager::AddFacilityDeco(FacilityDeco& deco) {
@@ -82,7 +83,8 @@ Slot ProductionManager::GetSlotData(int facilityId, int index) const {
 }
 
 bool ProductionManager::IsProduction(const FacilityDeco& deco) const {
-    return std::ranges::any_of(GetProductionData(deco.FacilityId()).slots, [](const Slot& slot) { return slot->itemId > 0; });
+    return std::ranges::any_of(GetProductionData(deco.FacilityId()).slots,
+                               [](const Slot& slot) { return slot->itemId > 0; });
 }
 
 void ProductionManager::GetProgressAndTimeLeft(int facilityId, int index, float& progress, float& timeLeft) const {
@@ -103,7 +105,8 @@ void ProductionManager::StartReservedProduction(FacilityDeco& deco, int itemId, 
     });
 }
 
-void ProductionManager::StartAnimalProduction(FacilityDeco& deco, int itemId, int index, std::function<void()> onExecuted) {
+void ProductionManager::StartAnimalProduction(FacilityDeco& deco, int itemId, int index,
+                                              std::function<void()> onExecuted) {
     const Ref<FacilityDeco> house = &deco;
     AnimalProductionService::Start(deco.FacilityId(), itemId, index, [this, house, onExecuted](const Slot&) {
         if (!house) return;

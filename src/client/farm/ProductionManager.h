@@ -10,7 +10,8 @@ namespace Olvo {
 
 class FacilityDeco;
 
-// Watches the work in all finished houses of a farm: what is ready moves from its slot into the balloon above the house.
+// Watches the work in all finished houses of a farm: what is ready moves from its slot into the balloon above the
+// house.
 class ProductionManager {
 public:
     using ProductionData = FacilityService::ProductionData;
@@ -28,7 +29,8 @@ public:
     void GetProgressAndTimeLeft(int facilityId, int index, float& progress, float& timeLeft) const;      // 0 to 1, ms
 
     void StartReservedProduction(FacilityDeco& facilityDeco, int itemId, std::function<void()> onExecuted = nullptr);
-    void StartAnimalProduction(FacilityDeco& facilityDeco, int itemId, int index, std::function<void()> onExecuted = nullptr);
+    void StartAnimalProduction(FacilityDeco& facilityDeco, int itemId, int index,
+                               std::function<void()> onExecuted = nullptr);
     bool ShortenReservedProduction(FacilityDeco& facilityDeco);
     bool ShortenAnimalProduction(FacilityDeco& facilityDeco, int index);
     bool ExpandReservedSlot(FacilityDeco& facilityDeco, std::function<void()> onApiSuccess);

@@ -67,7 +67,8 @@ Character* RenderCharacterManager::CreateRenderCharacter(int charaId) {
 }
 
 RenderTextureCharacter* RenderCharacterManager::CreateCharacter(int charaId, int index) {
-    auto* figure = CopyAs<RenderTextureCharacter>(AssetBundleManager::GetCharacterPrefab(charaId), renderCharactersParent);
+    auto* figure = CopyAs<RenderTextureCharacter>(AssetBundleManager::GetCharacterPrefab(charaId),
+                                                  renderCharactersParent);
     if (!figure) return nullptr;
     figure->GetNode().SetBranchLayer(LayerName::RenderTextureCharacters);
     figure->GetNode().SetWorldPosition(PlaceOf(index));

@@ -34,11 +34,14 @@ void RenderTextureCharacter::SetAnimation(bool isLeft, const std::string& name, 
 }
 
 bool RenderTextureCharacter::IsExistsAnimation(const std::string& name, bool isLeft) const {
-    return forwardSpriteRoot && forwardSpriteRoot->FindClip(CharacterUtil::GetAnimationName(name, isLeft)) != AnimationRoot::NONE;
+    return forwardSpriteRoot &&
+           forwardSpriteRoot->FindClip(CharacterUtil::GetAnimationName(name, isLeft)) != AnimationRoot::NONE;
 }
 
 // A costume that can't be loaded changes nothing.
-void RenderTextureCharacter::ChangeCostume(int costumeId) { ChangeCostume(AssetBundleManager::GetCostumePrefab(costumeId)); }
+void RenderTextureCharacter::ChangeCostume(int costumeId) {
+    ChangeCostume(AssetBundleManager::GetCostumePrefab(costumeId));
+}
 
 void RenderTextureCharacter::ChangeCostume(const Template* costume) {
     Node* holder = GetNode().Child(0);

@@ -9,7 +9,9 @@ namespace Olvo {
 COMPONENT(SelectExpansionTile, Component);
 
 void SelectExpansionTile::Blink() {
-    Tweens::Fade(Get<Picture>(), 0.2f, 0.7f)->SetEase(Ease::InOutCubic)->SetLoops(Tween::ENDLESS, LoopKind::BACK_AND_FORTH);
+    Tweens::Fade(Get<Picture>(), 0.2f, 0.7f)
+        ->SetEase(Ease::InOutCubic)
+        ->SetLoops(Tween::ENDLESS, LoopKind::BACK_AND_FORTH);
 }
 
 void SelectExpansionTile::FadeOut() {

@@ -19,8 +19,8 @@ private:
     Color possibleColor, possibleFlashingColor{1, 1, 1, 0.5f};
     Color impossibleColor, impossibleFlashingColor{1, 1, 1, 0.5f};
     Ref<Picture> movePossibleSprite, moveImpossibleSprite;
-    FIELDS(SelectTile, possibleColor, possibleFlashingColor, impossibleColor, impossibleFlashingColor, movePossibleSprite,
-           moveImpossibleSprite)
+    FIELDS(SelectTile, possibleColor, possibleFlashingColor, impossibleColor, impossibleFlashingColor,
+           movePossibleSprite, moveImpossibleSprite)
 };
 
 }  // namespace Olvo

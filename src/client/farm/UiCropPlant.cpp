@@ -58,7 +58,9 @@ void UiCropPlant::OnPause(bool paused) {
 
 // --- The finger ----------------------------------------------------------------------------
 
-bool UiCropPlant::HandlesPointer(PointerKind kind) const { return kind != PointerKind::Wheel && kind != PointerKind::BeforeDrag; }
+bool UiCropPlant::HandlesPointer(PointerKind kind) const {
+    return kind != PointerKind::Wheel && kind != PointerKind::BeforeDrag;
+}
 
 void UiCropPlant::OnPointer(PointerKind kind, PointerEvent& event) {
     if (!event.IsMain()) return;

@@ -25,7 +25,8 @@ private:
     Ref<Text> textNumber;
     Ref<Image> priceImage;
     Ref<Node> buyTextParent;
-    FIELDS(UiDecoMove, confirmButton, flipButton, storeButton, cancelButton, textBody, textNumber, priceImage, buyTextParent)
+    FIELDS(UiDecoMove, confirmButton, flipButton, storeButton, cancelButton, textBody, textNumber, priceImage,
+           buyTextParent)
 };
 
 }  // namespace Olvo

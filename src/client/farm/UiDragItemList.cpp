@@ -59,13 +59,17 @@ void UiDragItemList::ScrollItemList(int page) {
     currentPage = page;
     ShowArrows();
     isUiScroll = true;
-    Tweens::PositionX(scrollContents, -PageSize() * (float(page) + 0.5f), 0.5f)->OnComplete([this] { isUiScroll = false; });
+    Tweens::PositionX(scrollContents, -PageSize() * (float(page) + 0.5f), 0.5f)->OnComplete([this] {
+        isUiScroll = false;
+    });
 }
 
 void UiDragAreaScrollButton::Start() {
     Node* arrow = GetNode().Child(0);
     if (!arrow) return;
-    Tweens::PositionX(arrow, arrow->Position().x + float(movePosX), 0.5f)->SetEase(Ease::InOutQuad)->SetLoops(Tween::ENDLESS, LoopKind::BACK_AND_FORTH);
+    Tweens::PositionX(arrow, arrow->Position().x + float(movePosX), 0.5f)
+        ->SetEase(Ease::InOutQuad)
+        ->SetLoops(Tween::ENDLESS, LoopKind::BACK_AND_FORTH);
 }
 
 // --- A press -------------------------------------------------------------------------------

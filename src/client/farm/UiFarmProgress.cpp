@@ -40,7 +40,8 @@ void UiFarmProgress::Init(const ProgressData& data) {
     };
     progressArea->SetTitleText(data.titleText);
     progressArea->Init(shorten, nullptr);
-    const Vec2 at = FarmUtil::WorldPointToLocalPointInRectangle(*GetNode().Parent(), data.targetTransform->WorldPosition());
+    const Vec2 at = FarmUtil::WorldPointToLocalPointInRectangle(*GetNode().Parent(),
+                                                                data.targetTransform->WorldPosition());
     GetNode().SetOffset(at + Vec2{0, ADD_POSITION_Y});
     UiUtil::MoveIntoSafeArea(GetNode(), false);
     Update();

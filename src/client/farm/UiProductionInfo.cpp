@@ -32,15 +32,18 @@ void UiProductionInfo::Init(const UiItemIcon& itemIcon) {
     materialsLayout->SetActive(unlocked);
     lockText->GetNode().SetActive(!unlocked);
     if (unlocked) {
-        productionTimeText->SetTimeAmount(float(FacilityService::GetProductionTime(*deco, *item, DateTimeUtil::DeviceUnixTime())));
+        productionTimeText->SetTimeAmount(
+            float(FacilityService::GetProductionTime(*deco, *item, DateTimeUtil::DeviceUnixTime())));
         ShowMaterials(item->id);
     } else {
         lockText->SetTextFromKey("farm_staus_create_relase_lv", item->unlockLv);
     }
-    const bool counts = VisitorEventService::IsStatedEvent(DateTimeUtil::DeviceUnixTime()) && deco->facilityType == FacilityService::TYPE_RESERVED;
+    const bool counts = VisitorEventService::IsStatedEvent(DateTimeUtil::DeviceUnixTime()) &&
+                        deco->facilityType == FacilityService::TYPE_RESERVED;
     visitorPointText->GetNode().SetActive(counts);
     if (counts) {
-        const int points = item->visitorPoint + VisitorEventService::GetItemVisitorBonusPoint(*item, VisitorEventService::GetPointBonusPercent());
+        const int points = item->visitorPoint + VisitorEventService::GetItemVisitorBonusPoint(
+                                                    *item, VisitorEventService::GetPointBonusPercent());
         visitorPointText->SetText(std::to_string(points));
         GetNode().SetWidth(VISITOR_EVENT_RECT_WIDTH);
     }
@@ -49,8 +52,10 @@ void UiProductionInfo::Init(const UiItemIcon& itemIcon) {
 
 void UiProductionInfo::ShowMaterials(int itemId) {
     const Master::Item& item = *MasterDataManager::Item.FindById(itemId);
-    const std::pair<int, int> materials[] = {{item.material1Id, item.material1Num}, {item.material2Id, item.material2Num},
-                                             {item.material3Id, item.material3Num}, {item.material4Id, item.material4Num}};
+    const std::pair<int, int> materials[] = {{item.material1Id, item.material1Num},
+                                             {item.material2Id, item.material2Num},
+                                             {item.material3Id, item.material3Num},
+                                             {item.material4Id, item.material4Num}};
     bool any = false;
     for (const auto& [id, count] : materials) {
         if (id == 0 || count == 0) continue;

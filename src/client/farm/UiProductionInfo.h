@@ -24,7 +24,8 @@ private:
     Ref<Node> materialsLayout;
     const Template* uiItemCountPrefab = nullptr;
     Ref<UiText> visitorPointText, lockText;
-    FIELDS(UiProductionInfo, itemNameText, itemCountText, productionTimeText, materialsLayout, uiItemCountPrefab, visitorPointText, lockText)
+    FIELDS(UiProductionInfo, itemNameText, itemCountText, productionTimeText, materialsLayout, uiItemCountPrefab,
+           visitorPointText, lockText)
 };
 
 }  // namespace Olvo
