@@ -13,6 +13,7 @@
 #include "client/farm/FarmManager.h"
 #include "client/farm/GridCalculator.h"
 #include "client/ui/UiHooks.h"
+#include "engine/draw/Camera.h"
 #include "engine/scene/ComponentClass.h"
 #include "rules/Constants.h"
 #include "rules/master/MasterDataManager.h"
@@ -44,6 +45,11 @@ Routine CharacterManager::Init() {
         CharacterCreate(row->id, expansionId);
         co_await NextFrame();
     }
+}
+
+void CharacterManager::Update() {
+    const Camera* camera = FarmManager::FarmCamera();
+    if (camera && baseFarm == FarmManager::GetFarm()) renderCharacterManager.SetPixelsPerUnit(camera->PixelsPerUnit());
 }
 
 bool CharacterManager::LivesHere(const Master::Chara& row, int& expansionId) const {

@@ -16,6 +16,8 @@
 
 namespace Olvo {
 
+constexpr float SMALLEST = 0.25f, LARGEST = 2;      // what fits into a square
+
 void RenderCharacterManager::Init(int maxCharacters, Node* parent) {
     renderCharactersParent = parent;
     renderCharacters.clear();
@@ -34,6 +36,20 @@ void RenderCharacterManager::Init(int maxCharacters, Node* parent) {
 
 void RenderCharacterManager::SetCameraActive(bool value) {
     if (camera) camera->SetActive(value);
+}
+
+void RenderCharacterManager::SetPixelsPerUnit(float pixels) {
+    pixels = std::clamp(pixels, SMALLEST, LARGEST);
+    if (pixels == pixelsPerUnit) return;
+    pixelsPerUnit = pixels;
+    for (const auto& [index, pair] : renderCharacters) Fit(pair);
+}
+
+void RenderCharacterManager::Fit(const Pair& pair) const {
+    if (!pair.figure || !pair.quad) return;
+    pair.figure->GetNode().SetScale(pixelsPerUnit);
+    pair.quad->SetPosition({0, -CHARA_POS_OFFSET_Y / pixelsPerUnit});
+    pair.quad->SetSize(Vec2{float(TEX_SIZE_PER_CHAR), float(TEX_SIZE_PER_CHAR)} / pixelsPerUnit);
 }
 
 // --- Squares -------------------------------------------------------------------------------
@@ -63,6 +79,8 @@ Character* RenderCharacterManager::CreateRenderCharacter(int charaId) {
     if (!figure) return nullptr;
     Character* character = CreateQuad(charaId, index);
     character->TextureCharacter = figure;
+    renderCharacters[index] = {figure, character->GetNode().Child(0)};
+    Fit(renderCharacters[index]);
     return character;
 }
 
@@ -73,7 +91,6 @@ RenderTextureCharacter* RenderCharacterManager::CreateCharacter(int charaId, int
     figure->GetNode().SetBranchLayer(LayerName::RenderTextureCharacters);
     figure->GetNode().SetWorldPosition(PlaceOf(index));
     figure->characterId = charaId;
-    renderCharacters[index] = figure;
     return figure;
 }
 
@@ -81,8 +98,6 @@ Character* RenderCharacterManager::CreateQuad(int charaId, int index) {
     Node* root = Node::Create(Format("Character{0:D3}", charaId), renderCharactersParent);
     Node* quad = Copy(FarmPrefabs::GetPrefab(FarmPrefabName::CHARACTER_QUAD), root);
     if (!quad) quad = Node::Create("RenderCharacterQuad", root);
-    quad->SetPosition({0, -CHARA_POS_OFFSET_Y});
-    quad->SetSize({float(TEX_SIZE_PER_CHAR), float(TEX_SIZE_PER_CHAR)});
     TexturePicture* picture = quad->Get<TexturePicture>();
     if (!picture) picture = quad->Add<TexturePicture>();
     picture->texture = renderTexture;
@@ -91,9 +106,9 @@ Character* RenderCharacterManager::CreateQuad(int charaId, int index) {
 }
 
 void RenderCharacterManager::RemoveCharacter(int charaId) {
-    for (auto& [index, figure] : renderCharacters) {
-        if (!figure || figure->characterId != charaId) continue;
-        figure->GetNode().Destroy();
+    for (const auto& [index, pair] : renderCharacters) {
+        if (!pair.figure || pair.figure->characterId != charaId) continue;
+        pair.figure->GetNode().Destroy();
         renderCharacters.erase(index);
         return;
     }

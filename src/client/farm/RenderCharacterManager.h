@@ -15,11 +15,14 @@ class RenderTextureCharacter;
 // of its square, so that it takes one place in the drawing order however many parts it has.
 class RenderCharacterManager {
 public:
-    static constexpr int TEX_SIZE_PER_CHAR = 512;       // units
+    static constexpr int TEX_SIZE_PER_CHAR = 512;       // pixels
     static constexpr float CHARA_POS_OFFSET_Y = -60;    // of the feet from the square's middle
 
     void Init(int maxCharacters, Node* parent);
     void SetCameraActive(bool value);
+
+    // Captured as large as they are shown, so that they are sharp at every zoom.
+    void SetPixelsPerUnit(float pixels);
 
     // In the lowest free square.
     Character* CreateRenderCharacter(int charaId);
@@ -37,7 +40,13 @@ private:
 
     std::shared_ptr<RenderTexture> renderTexture;
     Ref<Node> renderCharactersParent;
-    std::map<int, Ref<RenderTextureCharacter>> renderCharacters;     // by square
+    struct Pair {
+        Ref<RenderTextureCharacter> figure;
+        Ref<Node> quad;
+    };
+    void Fit(const Pair& pair) const;
+    std::map<int, Pair> renderCharacters;               // by square
+    float pixelsPerUnit = 1;
     Ref<Node> camera;
     int numRowsCols = 1;
 };
