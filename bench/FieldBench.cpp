@@ -71,20 +71,28 @@ int main() {
     };
     auto present = [] { SDL_RenderPresent(Surface::Renderer()); };
 
-    double times[2] = {};
-    for (int round = 0; round < 2; round++) {
-        Node* field = round == 0 ? large : small;
+    // The fields take turns, so that both see the same load of the machine; the fastest frames count.
+    constexpr int TURNS = 8, FRAMES = 60;
+    double fastest[2] = {1e9, 1e9};
+    long allocated = 0;
+    for (int turn = 0; turn < 2 * TURNS; turn++) {
+        Node* field = turn % 2 == 0 ? large : small;
         field->SetActive(true);
         for (int i = 0; i < 10; i++) {
             frame();
             present();
         }
-        const long before = allocations;
-        times[round] = Compare(frame, [] {}, present).first;
-        std::printf("%d decorations: %.3f ms a frame, %.2f allocations\n", round == 0 ? 5000 : 500, times[round],
-                    double(allocations - before) / 301);
+        for (int i = 0; i < FRAMES; i++) {
+            const long before = allocations;
+            const double start = OwnSeconds();
+            frame();
+            allocated += allocations - before;
+            fastest[turn % 2] = std::min(fastest[turn % 2], (OwnSeconds() - start) * 1000);
+            present();
+        }
         field->SetActive(false);
     }
-    std::printf("ratio %.2f (limit %.2f)\n", times[0] / times[1], LIMIT);
-    return times[0] / times[1] <= LIMIT ? 0 : 1;
+    std::printf("a frame with 5,000 decorations: %.3f ms, with 500: %.3f ms, ratio %.2f (limit %.2f), allocations %ld\n",
+                fastest[0], fastest[1], fastest[0] / fastest[1], LIMIT, allocated);
+    return fastest[0] / fastest[1] <= LIMIT && allocated == 0 ? 0 : 1;
 }

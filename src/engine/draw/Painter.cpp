@@ -39,16 +39,16 @@ bool Painter::Begin(const Camera& of) {
     }
     camera = of.ToPixels();
     view = DrawScope::NewView();
+    entered = nullptr;
     return true;
 }
 
-bool Painter::Enter(const Matrix& world, DrawScope& scope) {
+void Painter::EnterScope(DrawScope& scope) {
     const DrawScope::Effect& effect = scope.EffectFor(camera, view);
-    if (effect.alpha <= 0 || effect.clip.IsEmpty()) return false;
-    toPixels = camera * world;
-    clip = effect.clip;
+    entered = &scope;
     alpha = effect.alpha;
-    return true;
+    scopeClip = effect.clip;
+    isHidden = effect.alpha <= 0 || effect.clip.IsEmpty();
 }
 
 void Painter::End() { Flush(); }

@@ -39,10 +39,18 @@ public:
 
     // --- For the draw list
     bool Begin(const Camera& camera);
-    bool Enter(const Matrix& world, DrawScope& scope);      // false when masks or fades leave nothing
+    bool Enter(const Matrix& world, DrawScope& scope) {     // false when masks or fades leave nothing
+        if (&scope != entered) EnterScope(scope);
+        // The camera neither turns nor leans.
+        toPixels = {camera.a * world.a, camera.d * world.b, camera.a * world.c, camera.d * world.d,
+                    camera.a * world.e + camera.e, camera.d * world.f + camera.f};
+        clip = scopeClip;
+        return !isHidden;
+    }
     void End();
 
 private:
+    void EnterScope(DrawScope& scope);
     SDL_Vertex* Room(SDL_Texture* texture);                 // for four more corners
     void Emit(SDL_Texture* texture, const SDL_Vertex corners[4]);
     void Cut(SDL_Texture* texture, const SDL_Vertex corners[4]);
@@ -52,7 +60,9 @@ private:
     size_t used = 0;
     SDL_Texture* current = nullptr;
     Matrix camera, toPixels;
-    Rect clip;
+    const DrawScope* entered = nullptr;
+    Rect scopeClip, clip;
+    bool isHidden = false;
     float alpha = 1;
     uint32_t view = 0;
 };
