@@ -74,6 +74,12 @@ TEST_F(PopupTest, BottomOnesHoldBackWhatIsBehindThem) {
     EXPECT_EQ(Close(a), "c.Shown c.Open ");
 }
 
+TEST_F(PopupTest, WhatIsMadeWhenTheLastOneGoesIsShown) {
+    TestPopup* a = Make("a", "forceTop=\"true\"");
+    subscriptions += a->OnDestroying.Subscribe([this](UiPopupBase&) { Make("b", "", true); });
+    EXPECT_EQ(Close(a), "gone b.Init b.Shown b.Open ") << "nobody would reveal it later";
+}
+
 TEST_F(PopupTest, TellsWhenNothingIsVisible) {
     TestPopup* a = Make("a");
     TestPopup* b = Make("b");

@@ -1,6 +1,9 @@
 #include "UiTest.h"
 
 #include <gmock/gmock.h>
+#include <unistd.h>
+
+#include <fstream>
 
 #include "base/Clock.h"
 #include "base/HashUtil.h"
@@ -18,6 +21,7 @@
 #include "client/ui/UiGauge.h"
 #include "client/ui/UiInputUserIdField.h"
 #include "client/ui/UiItemCount.h"
+#include "client/ui/UiItemIcon.h"
 #include "client/ui/UiProgressArea.h"
 #include "client/ui/UiTextOutline.h"
 #include "client/ui/UiTextTime.h"
@@ -100,6 +104,24 @@ TEST_F(WidgetTest, CountsFollowWhatIsHeld) {
     EXPECT_EQ(words, "Free");
     ItemListService::AddItemWithoutCheck(400000, 1);
     EXPECT_EQ(words, "Free") << "no longer listens";
+}
+
+TEST_F(WidgetTest, AMissingPictureLeavesAGap) {
+    const std::string path = testing::TempDir() + "gap" + std::to_string(getpid()) + ".png";
+    auto look = [&path] {
+        EXPECT_TRUE(Surface::Capture(path));
+        std::ifstream file(path, std::ios::binary);
+        return std::string(std::istreambuf_iterator<char>(file), {});
+    };
+    auto* icon = Make<UiItemIcon>(R"(<ItemIcon size="200"/>)");
+    icon->SetSprite(400000, true);
+    const std::string shown = look();
+    icon->SetSprite(1, true);
+    const std::string missing = look();
+    icon->GetNode().SetActive(false);
+    EXPECT_TRUE(missing == look());
+    EXPECT_FALSE(missing == shown);
+    std::remove(path.c_str());
 }
 
 TEST_F(WidgetTest, GainsCountUp) {

@@ -8,6 +8,7 @@
 #include "client/app/ServerResourceUpdatedHandler.h"
 #include "client/app/TimeoutAndNotificationScheduler.h"
 #include "client/app/TouchManager.h"
+#include "client/app/WebImageTextureManager.h"
 #include "client/farm/FarmManager.h"
 #include "client/farm/FarmUi.h"
 #include "client/farm/PlayerFarm.h"
@@ -107,6 +108,8 @@ Routine MainScene::ShowNoticeWebViewOnStartUp() {
 void MainScene::Update() {
     if (isRunning && !timeoutAndNotificationScheduler->IsPaused()) TimedService::UpdateAll(DateTimeUtil::DeviceUnixTime());
 }
+
+void MainScene::OnDestroy() { WebImageTextureManager::Clear(); }
 
 void MainScene::OnNetworkError(const ApiResponseError& error) {
     if (mainPopupManager) mainPopupManager->ShowNetworkError(error);

@@ -21,6 +21,7 @@ public:
 
     void Init() override;
     void Update() override;
+    void OnDestroy() override;
 
 private:
     void InitUiEvent();

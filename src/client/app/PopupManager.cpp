@@ -25,7 +25,7 @@ UiPopupBase* PopupManager::TopPopup() const {
     const std::vector<Node*>& children = GetNode().Children();
     for (size_t i = children.size(); i-- > 0;)
         if (children[i]->IsActiveSelf())
-            if (UiPopupBase* popup = children[i]->Get<UiPopupBase>()) return popup;
+            if (UiPopupBase* popup = children[i]->Get<UiPopupBase>(); popup && !popup->IsDestroying()) return popup;
     return nullptr;
 }
 

@@ -13,6 +13,10 @@ DownloadHandler::DownloadHandler(PopupManager& popupManager) : popupManager(&pop
 Routine DownloadHandler::OnStart(int newTotalDownloadBytes) {
     if (newTotalDownloadBytes <= 0) co_return;
     totalDownloadBytes = newTotalDownloadBytes;
+    if (!popupManager) {                            // its scene has gone meanwhile
+        isCancelled = true;
+        co_return;
+    }
     OnConfirm();
     const auto answer = popupManager->CreateConfirmDownloadPopup(float(totalDownloadBytes));
     co_await WaitFor(answer.get());
@@ -28,7 +32,10 @@ Routine DownloadHandler::OnStart(int newTotalDownloadBytes) {
 void DownloadHandler::OnProgress(uint64_t progressBytes, bool done) {
     const uint64_t current = downloadedBytes + progressBytes;
     if (done) downloadedBytes = current;
-    if (gaugeBlocker && totalDownloadBytes > 0) gaugeBlocker->SetProgressPercent(int(current * 100 / uint64_t(totalDownloadBytes)));
+    if (totalDownloadBytes <= 0) return;
+    const int percent = int(current * 100 / uint64_t(totalDownloadBytes));
+    Log::Plain("OnProgress ", progressBytes, " ", percent, " ", done ? "True" : "False");
+    if (gaugeBlocker) gaugeBlocker->SetProgressPercent(percent);
 }
 
 void DownloadHandler::OnError(const std::string& error) {

@@ -56,7 +56,7 @@ void UiItemCount::SetCount(int newCount) {
 }
 
 void UiItemCount::SetCount(int newCount, const ItemPtr& newItemType) {
-    Init(newItemType);
+    Init(newItemType ? newItemType : itemType);
     count = newCount;
     UpdateTextAndCheckImage();
 }

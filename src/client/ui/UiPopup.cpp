@@ -68,7 +68,7 @@ void UiPopup::OnDestroy() {
         node->SetSize(image == panelPicture ? panelSize : image->GetNode().Size());
         node->SetWorldPosition(image->GetNode().ToWorld(image->GetNode().LocalRect().Centre()));
         Image* shadow = node->Add<Image>();
-        shadow->SetSprite(image->GetSprite());
+        if (image->GetSprite()) shadow->SetSprite(image->GetSprite());
         shadow->color = image->color;
         shadow->touchable = false;
         if (image == panelPicture) Tweens::Scale(node, 0.95f, 0.14f);

@@ -20,6 +20,7 @@ public:
     void OnDestroy() override;
 
     void Close();
+    bool IsDestroying() const { return destroying; }
     bool CloseIfCanLevelUp();           // closes to let a level-up be shown that is due
     UiPopup* GetPopup();                // its frame; some have none
 

@@ -1,5 +1,7 @@
 #include "engine/assets/Sprite.h"
 
+#include <unordered_set>
+
 #include "base/Log.h"
 #include "engine/assets/SpriteStore.h"
 #include "engine/scene/TemplateField.h"
@@ -9,6 +11,7 @@ namespace Olvo {
 struct SpriteTables {
     std::unordered_map<std::string, Sprite*> byKey;         // "atlas/name"
     std::unordered_map<std::string, Sprite*> byName;
+    std::unordered_set<std::string> missing;                // told already; forgotten when an archive is loaded
 };
 
 static SpriteTables& Tables() {
@@ -19,6 +22,7 @@ static SpriteTables& Tables() {
 Sprite& SpriteStore::Keep(std::string_view atlas, std::string_view name) {
     std::string key(atlas);
     key.append("/").append(name);
+    Tables().missing.clear();
     Sprite*& sprite = Tables().byKey[key];
     if (!sprite) {
         sprite = new Sprite();
@@ -37,19 +41,21 @@ static const Sprite* Look(std::string_view atlas, std::string_view name) {
 }
 
 const Sprite* Sprites::Find(std::string_view name) {
+    if (Tables().missing.contains(std::string(name))) return nullptr;
     auto found = Tables().byName.find(std::string(name));
     if (found != Tables().byName.end()) {
         if (found->second->IsLoaded()) return found->second;
         for (auto& [key, sprite] : Tables().byKey)          // the name may stand in another atlas too
             if (sprite->name == name && sprite->IsLoaded()) return sprite;
     }
+    Tables().missing.emplace(name);
     Log::Warning("no picture ", name);
     return nullptr;
 }
 
 const Sprite* Sprites::Find(std::string_view atlas, std::string_view name) {
     const Sprite* found = Look(atlas, name);
-    if (!found) Log::Warning("no picture ", name, " in ", atlas);
+    if (!found && Tables().missing.insert(TextOf(atlas, "/", name)).second) Log::Warning("no picture ", name, " in ", atlas);
     return found;
 }
 

@@ -8,6 +8,11 @@ namespace Olvo {
 
 COMPONENT(Image, Drawable);
 
+void Image::SetSprite(const Sprite* newSprite) {
+    sprite = newSprite;
+    isGap = !newSprite;
+}
+
 void Image::SetNativeSize() {
     if (sprite) GetNode().SetSize(sprite->size);
 }
@@ -30,7 +35,7 @@ static Rect FilledPart(const Rect& box, FillMethod method, float amount) {
 
 void Image::Draw(Painter& painter) {
     Rect box = GetNode().LocalRect();
-    if (box.IsEmpty()) return;
+    if (isGap || box.IsEmpty()) return;
     if (sprite && preserveAspect) box = FitInto(box, sprite->size);
     const float amount = std::clamp(fillAmount, 0.0f, 1.0f);
     const bool isWhole = fillMethod == FillMethod::None || amount == 1;

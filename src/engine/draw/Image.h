@@ -1,5 +1,6 @@
 #pragma once
-// Fills the rectangle of its node with a picture, or with its colour when it has none.
+// Fills the rectangle of its node with a picture, or with its colour when it never had one. Setting none, as look-ups
+// give for a missing picture, leaves a gap.
 
 #include "engine/draw/Drawable.h"
 
@@ -14,7 +15,7 @@ public:
     Image() { touchable = true; }
 
     const Sprite* GetSprite() const { return sprite; }
-    void SetSprite(const Sprite* newSprite) { sprite = newSprite; }
+    void SetSprite(const Sprite* newSprite);
     void SetNativeSize();
 
     FillMethod fillMethod = FillMethod::None;
@@ -26,6 +27,7 @@ public:
 
 private:
     const Sprite* sprite = nullptr;
+    bool isGap = false;
     FIELDS(Image, sprite, fillMethod, fillAmount, preserveAspect, borderScale)
 };
 
