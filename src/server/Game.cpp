@@ -1,5 +1,6 @@
 #include "server/Game.h"
 
+#include <algorithm>
 #include <charconv>
 
 #include "base/CompressUtil.h"
@@ -69,6 +70,14 @@ Game::Reply Game::Answer(const Message& message) {
     return reply;
 }
 
+// Nobody spends what they haven't.
+static bool Owes(const UserData::UserData1& farm) {
+    const UserData::CoreData& core = *farm.coreData;
+    return core.coin < 0 || core.jewelFree < 0 || core.jewelPaid < 0 ||
+           std::any_of(farm.itemList->items.begin(), farm.itemList->items.end(),
+                       [](const auto& item) { return item.second < 0; });
+}
+
 Game::Reply Game::AnswerNew(const Message& message, const Calls::Entry& entry, Session session) {
     const Bytes& iv = CryptoUtil::DefaultIv();
     const Bytes packed = entry.isCrypt ? CryptoUtil::Decrypt(message.body, session.key, iv) : message.body;
@@ -82,6 +91,7 @@ Game::Reply Game::AnswerNew(const Message& message, const Calls::Entry& entry, S
     if (entry.isCrypt && !(call.account = store.Load(session.userId))) return {401, SESSION_ERROR};
 
     const std::string text = entry.answer(call, {reinterpret_cast<const char*>(json->data()), json->size()});
+    if (call.status == 200 && call.account && Owes(*call.account->farm)) call.Refuse(400);
     if (call.status != 200) {
         Log::Warning(message.path, " of the user ", call.userId, " is refused: ", call.status, " ", call.errorCode);
         return {call.status, call.errorCode};

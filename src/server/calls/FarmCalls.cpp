@@ -166,7 +166,6 @@ static SessionResponse AddSlot(Call& call, const Request& request) {
 
 // --- Boosts ---
 
-static constexpr int FAST_KITCHEN = 92003;
 static constexpr int64_t BOOST_TIME = 30 * 60 * 1000;
 
 // The product in work and those behind it need half of what is left.
@@ -184,13 +183,16 @@ static void Hurry(FacilityData& facility, int64_t now) {
 static void PlayUseBoost(const SpecialItemUseApi& request) { SpecialItemService::UseSpecialItem(request.itemId); }
 
 static SpecialItemUseApiResponse UseBoost(Call& call, const SpecialItemUseApi& request) {
+    using Boost = SpecialItemService::SpecialItemId;
+    if (request.itemId < int(Boost::INCREMENT_CROPS_HAVEST) || request.itemId > int(Boost::INCREMENT_GET_XP))
+        return call.Refuse(400);
     UserData::UserData1& farm = *call.Mine().farm;
     auto status = Rec<UserData::SpecialItemStatus>::New(
         UserData::SpecialItemStatus{request.usedAt + BOOST_TIME, request.itemId, request.usedAt, true});
     SpecialItemUseApiResponse reply;
     reply.specialItemStatus = status;
     reply.facilities = Map<Rec<FacilityData>>::Empty();
-    if (request.itemId != FAST_KITCHEN) return reply;
+    if (request.itemId != int(Boost::FAST_KITCHEN_PRODUCTION)) return reply;
     for (const auto& [id, facility] : farm.facilityList->facilities) {
         const Master::Facility* row = MasterDataManager::Facility.FindById(id);
         if (!row || row->type != 4) continue;

@@ -10,6 +10,7 @@
 #include "rules/production/DecoListService.h"
 #include "rules/production/FarmService.h"
 #include "rules/production/FieldService.h"
+#include "rules/production/ItemListService.h"
 #include "rules/production/ReservedProductionService.h"
 #include "rules/production/SellItemService.h"
 #include "server/play/Player.h"
@@ -92,8 +93,10 @@ static void Play(Player& player, const FactoryAcquireAction& action) {
 // --- The store-room and what was looked at ---
 
 static void Play(Player&, const ItemSellAction& action) {
-    for (const auto& [itemId, count] : action.soldItems)
-        if (const Master::Item* item = MasterDataManager::Item.FindById(itemId)) SellItemService(*item).SellItem(count);
+    for (const auto& [itemId, count] : action.soldItems) {
+        const Master::Item* item = MasterDataManager::Item.FindById(itemId);
+        if (item && count > 0 && count <= ItemListService::CountItem(itemId)) SellItemService(*item).SellItem(count);
+    }
 }
 
 static void Play(Player& player, const AlbumCheckAction& action) {
