@@ -41,7 +41,8 @@ Routine AssetBundleListDownloader::LoadManifest(Rec<ArchiveManifest>& manifest) 
     const Bytes text = packed ? packed->Read("manifest", "AssetBundleManifest").value_or(Bytes()) : Bytes();
     if (packed) packed->Unload();
     std::string why;
-    manifest = JsonUtil::ToObject<ArchiveManifest>(std::string_view(reinterpret_cast<const char*>(text.data()), text.size()), &why);
+    const std::string_view json(reinterpret_cast<const char*>(text.data()), text.size());
+    manifest = JsonUtil::ToObject<ArchiveManifest>(json, &why);
     if (!manifest.IsNull()) co_return;
     Log::Warning("the manifest of the archives: ", why);
     ArchiveCache::Remove(archive.name);
@@ -49,6 +50,9 @@ Routine AssetBundleListDownloader::LoadManifest(Rec<ArchiveManifest>& manifest) 
 }
 
 void AssetBundleListDownloader::Select(const ArchiveManifest& manifest) {
+    std::string names;
+    for (const ArchiveFacts& facts : manifest.archives) names += (names.empty() ? "" : ",") + facts.name;
+    Log::Plain("All asset bundles ", names);
     for (const ArchiveFacts& facts : manifest.archives) {
         const std::string base = facts.name.substr(0, facts.name.rfind(".ab"));
         const auto listed = byName.find(base);
@@ -56,10 +60,14 @@ void AssetBundleListDownloader::Select(const ArchiveManifest& manifest) {
             Log::Plain("No need to download file: ", facts.name);
             continue;
         }
-        AssetBundleData data{KINDS.at(listed->second->kind), {base, facts.hash, facts.hash, listed->second->crc}, listed->second, {}};
+        const Rec<UserData::Asset>& asset = listed->second;
+        AssetBundleData data{KINDS.at(asset->kind), {base, facts.hash, facts.hash, asset->crc}, asset, {}};
         data.path = ArchiveCache::Find(data.cachedAb);
-        Log::Plain("ab:", base, " cached: ", !data.path.empty());
-        if (data.path.empty()) ArchiveCache::Remove(base);
+        Log::Plain("ab:", base, " cached: ", data.path.empty() ? "False" : "True");
+        if (data.path.empty()) {
+            const bool isGone = ArchiveCache::Remove(base);
+            Log::Plain("Remove cache: ", base, ", succeeded: ", isGone ? "True" : "False");
+        }
         selected.push_back(std::move(data));
     }
 }

@@ -75,7 +75,8 @@ void KitGallery::AddButton(const std::string& popupName) {
 // What callers would fill in.
 void KitGallery::Show(const std::string& popupName) {
     auto* popup = popups->CreatePopup<UiPopupBase>(Template::Find(popupName));
-    const std::string body = TextOfKey("download_confirm_message"), head = TextOfKey("popup_deco_bonus_title");
+    const std::string body = MasterDataManager::Localize.GetText("download_confirm_message", 12),
+                      head = TextOfKey("popup_deco_bonus_title");
     if (auto* priced = dynamic_cast<UiTextItemCountPopup*>(popup)) {
         priced->Init(TextOfKey("popup_insufficient_mes"), ItemType::ItemJewel::Get(), 12, nullptr, nullptr);
     } else if (auto* plain = dynamic_cast<UiTextButtonPopup*>(popup)) {

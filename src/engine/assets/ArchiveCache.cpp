@@ -54,10 +54,12 @@ std::string ArchiveCache::Keep(const CachedArchive& archive, const Bytes& conten
     return Preferences::WriteFile(path, text) ? path.string() : std::string();
 }
 
-void ArchiveCache::Remove(const std::string& name) {
+bool ArchiveCache::Remove(const std::string& name) {
     std::error_code failure;
+    bool isGone = true;
     for (const fs::directory_entry& entry : fs::directory_iterator(Folder(), failure))
-        if (entry.path().filename().string().starts_with(name + "-")) fs::remove(entry.path(), failure);
+        if (entry.path().filename().string().starts_with(name + "-")) isGone &= fs::remove(entry.path(), failure);
+    return isGone;
 }
 
 }  // namespace Olvo

@@ -27,7 +27,7 @@ public:
     static std::string Find(const CachedArchive& archive);
     // Replaces every other version. Empty when the content is not what it should be or can't be written.
     static std::string Keep(const CachedArchive& archive, const Bytes& content);
-    static void Remove(const std::string& name);        // every version
+    static bool Remove(const std::string& name);        // every version; false when one stays
 };
 
 }  // namespace Olvo

@@ -49,13 +49,14 @@ const Sprite* Sprites::Find(std::string_view name) {
             if (sprite->name == name && sprite->IsLoaded()) return sprite;
     }
     Tables().missing.emplace(name);
-    Log::Warning("no picture ", name);
+    Log::Warning("Sprite [", name, "] is not found");
     return nullptr;
 }
 
 const Sprite* Sprites::Find(std::string_view atlas, std::string_view name) {
     const Sprite* found = Look(atlas, name);
-    if (!found && Tables().missing.insert(TextOf(atlas, "/", name)).second) Log::Warning("no picture ", name, " in ", atlas);
+    if (!found && Tables().missing.insert(TextOf(atlas, "/", name)).second)
+        Log::Warning("Sprite [", name, "] is not found in ", atlas);
     return found;
 }
 
