@@ -69,6 +69,16 @@ TEST(Node, LifeRunsInOrder) {
     EXPECT_EQ(a->ChildCount(), 0u);
 }
 
+TEST(Node, GoesWithTheBranchThatItWasMovedInto) {
+    Node* doomed = Node::Create("doomed");
+    doomed->Destroy();
+    const Ref<Node> late = Node::Create("late");
+    late->SetParent(doomed);
+    EXPECT_TRUE(late->IsDestroyed());
+    Loop::DestroyMarked();
+    EXPECT_EQ(late.Get(), nullptr);
+}
+
 TEST(Node, SceneUnloadsWithHooksAndRefusesNewNodes) {
     Scene scene("Farm");
     Scene::SetCurrent(&scene);
