@@ -39,6 +39,12 @@ Receives<UserData::UserData1> receive(UserData1Place::CORE, [](UserData::UserDat
     CoreDataService::SetEntity(data.coreData);
 });
 
+void CheckPurses() {
+    constexpr int MOST = 1000000000;        // two of them can still be added
+    UserData::CoreData& core = *state->entity;
+    for (int32_t* purse : {&core.coin, &core.jewelPaid, &core.jewelFree, &core.xp}) *purse = std::clamp(*purse, 0, MOST);
+}
+
 // Whoever holds more than the cap keeps it.
 int Room(int limit, int held) { return std::max(limit - held, 0); }
 
@@ -54,6 +60,7 @@ int AddJewel(int32_t UserData::CoreData::*purse, int num, OptionalPosition scree
 
 void CoreDataService::SetEntity(Rec<UserData::CoreData> entity) {
     state->entity = std::move(entity);
+    CheckPurses();
     state->jewelUpperLimit = MasterDataManager::Setting.GetIntValue("jewel_internal_upper_limit");
     state->coinUpperLimit = MasterDataManager::Setting.GetIntValue("coin_internal_upper_limit");
     state->xpPoolUpperLimit = MasterDataManager::Setting.GetIntValue("xp_pool_upper_limit");
@@ -264,6 +271,7 @@ void CoreDataService::RefreshCoreAndItemsByTrainItemConflicted() {
             state->entity->coin = reply->coreData->coin;
             state->entity->jewelFree = reply->coreData->jewelFree;
             state->entity->jewelPaid = reply->coreData->jewelPaid;
+            CheckPurses();
             ItemListService::UpdateData(reply->items);
         }
         OnCoreAndItemsRefreshed.Raise();

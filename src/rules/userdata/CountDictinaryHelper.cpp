@@ -6,8 +6,12 @@
 
 namespace Olvo {
 
-CountDictinaryHelper::CountDictinaryHelper(Dictionary dic, std::string_view limitKey)
-    : dic(std::move(dic)), limit(MasterDataManager::Setting.GetIntValue(limitKey)) {}
+static constexpr int MOST = 1000000;        // far above every cap: sums of many counts still fit
+
+CountDictinaryHelper::CountDictinaryHelper(Dictionary given, std::string_view limitKey)
+    : dic(std::move(given)), limit(MasterDataManager::Setting.GetIntValue(limitKey)) {
+    for (auto& [id, count] : *dic) count = std::clamp(count, 0, MOST);
+}
 
 int CountDictinaryHelper::UpdateIdCount(int id, int diff, int itemLimit) {
     const int current = Count(id);

@@ -282,6 +282,10 @@ TEST_F(Player, AGainNeverTakesAway) {
     EXPECT_TRUE(counts.CanPurchase(4, 10));
     EXPECT_FALSE(counts.CanPurchase(4, 11));
 
+    const CountDictinaryHelper odd(std::make_shared<Map<int32_t>>(Map<int32_t>{{1, -8}, {2, INT32_MAX}}), "jewel_coin");
+    EXPECT_EQ(odd.Count(1), 0);
+    EXPECT_FALSE(odd.CanPurchase(2, 1));
+
     Core().jewelFree = 1200;
     EXPECT_EQ(CoreDataService::AddPaidJewel(5), 0);
     EXPECT_EQ(CoreDataService::GetCapablePaidFreeJewelNum(5, 5), std::make_pair(0, 0));
