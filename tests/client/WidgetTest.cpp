@@ -22,6 +22,7 @@
 #include "client/ui/UiInputUserIdField.h"
 #include "client/ui/UiItemCount.h"
 #include "client/ui/UiItemIcon.h"
+#include "client/ui/UiItemInfo.h"
 #include "client/ui/UiProgressArea.h"
 #include "client/ui/UiTextOutline.h"
 #include "client/ui/UiTextTime.h"
@@ -122,6 +123,26 @@ TEST_F(WidgetTest, AMissingPictureLeavesAGap) {
     EXPECT_TRUE(missing == look());
     EXPECT_FALSE(missing == shown);
     std::remove(path.c_str());
+}
+
+TEST_F(WidgetTest, TheBalloonGoesWithTheFingerOrTheIcon) {
+    auto* info = Make<UiItemInfo>("<ItemInfo/>");
+    Node& balloon = info->GetNode();
+    auto* trigger = Make<UiItemInfoTrigger>(R"(<Image class="UiItemInfoTrigger" size="100"/>)");
+    trigger->Init(info);
+    trigger->SetItemId(400000);
+    balloon.SetActive(false);
+    Frames(1);
+    const Vec2 at = ScreenPoint::ToSurface(trigger->GetNode(), {});
+    for (const bool iconGoes : {false, true}) {
+        Pointers::Press(0, at);
+        Frames(1);
+        EXPECT_TRUE(balloon.IsActive());
+        if (iconGoes) trigger->GetNode().SetActive(false);
+        else Pointers::Release(0, at);
+        Frames(1);
+        EXPECT_FALSE(balloon.IsActive());
+    }
 }
 
 TEST_F(WidgetTest, GainsCountUp) {

@@ -32,12 +32,19 @@ void UiItemInfoTrigger::Init(UiItemInfo* info) {
     if (!trigger) trigger = GetNode().Add<EventTrigger>();
     trigger->Add(PointerKind::Down, [this](PointerEvent& event) {
         if (!event.IsMain() || !itemInfo) return;
+        isShowing = true;
         itemInfo->GetNode().SetActive(true);
         itemInfo->SetData(itemId, GetNode());
     });
     trigger->Add(PointerKind::Up, [this](PointerEvent& event) {
-        if (event.IsMain() && itemInfo) itemInfo->GetNode().SetActive(false);
+        if (event.IsMain()) Hide();
     });
+}
+
+// Also when the icon goes while the finger still rests on it.
+void UiItemInfoTrigger::Hide() {
+    if (!std::exchange(isShowing, false) || !itemInfo || itemInfo->IsDestroyed()) return;
+    itemInfo->GetNode().SetActive(false);
 }
 
 }  // namespace Olvo

@@ -25,9 +25,14 @@ public:
     void Init(UiItemInfo* info);
     void SetItemId(int id) { itemId = id; }
 
+    void OnDisable() override { Hide(); }
+
 private:
+    void Hide();
+
     Ref<UiItemInfo> itemInfo;
     int itemId = 0;
+    bool isShowing = false;
 };
 
 }  // namespace Olvo
