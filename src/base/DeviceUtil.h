@@ -6,7 +6,7 @@ namespace Olvo::DeviceUtil {
 
 enum Platform { ANDROID = 1, IPHONE = 2, WINDOWS = 3, MACOS = 4, OTHER = 5 };
 
-// What is known of the device. The window fills in what the graphics can do.
+// What is known of the device. The first scene fills in what the graphics can do.
 struct Facts {
     Platform platform;
     std::string model;

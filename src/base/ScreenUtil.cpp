@@ -27,6 +27,7 @@ void ScreenUtil::Init(int screenWidth, int screenHeight, float safeX, float safe
     const int margin = std::max(left, WIDTH - (width + left));
     SAFE_RECT = {margin, int(scale * safeY), WIDTH - 2 * margin, int(scale * safeHeight)};
     Log::Plain("safe rectangle: ", SAFE_RECT.x, " ", SAFE_RECT.y, " ", SAFE_RECT.width, " ", SAFE_RECT.height);
+    OnMeasured.Raise();
 }
 
 void ScreenUtil::SetResolution(int w, int h, bool isFullscreen) {

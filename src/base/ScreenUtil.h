@@ -1,6 +1,6 @@
 #pragma once
 // The logical screen: 720 units tall on screens of 16:9 or wider, 1280 wide on narrower ones. All sizes are 0 until
-// the screen is measured, and stay as they are from then on.
+// the screen is measured; a window is measured again when it is resized.
 
 #include "base/Event.h"
 
@@ -19,6 +19,8 @@ public:
     static inline int WIDTH = 0, HEIGHT = 0;                    // logical
     static inline int DEVICE_WIDTH = 0, DEVICE_HEIGHT = 0;      // pixels
     static inline IntRect SAFE_RECT;                            // logical, as far from the left as from the right
+
+    static inline Event<> OnMeasured;
 
     // Asks the window to draw at this size; filled by who owns the window.
     static inline Hook<void(int width, int height, bool isFullscreen)> OnSetResolution;

@@ -39,7 +39,7 @@ static int Play(const PlayOptions& options) {
     std::optional<Drive> drive;
     if (!options.drive.empty() && !(drive = ReadDrive(options.drive))) return 2;
     Preferences::Open(options.data);
-    if (!App::Open({"Cloverby", 1280, 720, !drive, bool(drive)})) return 1;
+    if (!App::Open({"Cloverby", options.width, options.height, !drive, bool(drive)})) return 1;
     ArchiveCache::SetFolder(options.data / "archives");
     AssetBundleManager::SetLocalFolder(options.packed);
     AssetBundleManager::LoadLocalAssetBundle(AssetBundleName::INTERNAL);

@@ -107,7 +107,7 @@ void App::Close() {
     while (isBusy() && Clock::RealTime() < until) {
         if (simulated) WaitForTransfers();
         else std::this_thread::sleep_for(std::chrono::duration<double>(STEP));
-        Frame(STEP);
+        GuardedFrame(STEP);
     }
     Scenes::UnloadAll();
     Sounds::Close();

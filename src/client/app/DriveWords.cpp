@@ -1,11 +1,15 @@
 #include "client/app/DriveWords.h"
 
+#include <algorithm>
+#include <cstdlib>
+
 #include "base/Http.h"
 #include "base/TextOf.h"
 #include "client/app/LocalServer.h"
 #include "client/app/PlayOptions.h"
 #include "client/ui/BlockLayer.h"
 #include "engine/Drive.h"
+#include "engine/draw/Surface.h"
 #include "rules/net/NetworkManager.h"
 
 namespace Olvo {
@@ -35,8 +39,15 @@ static Drive::Step Server(LocalServer& server, const Drive::Words& arguments) {
     return {};
 }
 
+static Drive::Step Resize(const Drive::Words& arguments) {
+    if (arguments.size() != 2) return {false, "size WIDTH HEIGHT"};
+    Surface::Resize(std::max(1, std::atoi(arguments[0].c_str())), std::max(1, std::atoi(arguments[1].c_str())));
+    return {};
+}
+
 void AddDriveWords(LocalServer& server) {
     Drive::AddWord("wait idle", WaitIdle);
+    Drive::AddWord("size", Resize);
     Drive::AddWord("server", [&server](const Drive::Words& arguments) { return Server(server, arguments); });
 }
 

@@ -1,6 +1,8 @@
 #include "client/app/GameInitializer.h"
 
 #include "base/Clock.h"
+#include "base/DeviceUtil.h"
+#include "base/Log.h"
 #include "base/ScreenUtil.h"
 #include "client/app/Connections.h"
 #include "engine/draw/Surface.h"
@@ -31,8 +33,17 @@ void GameInitializer::Awake() {
     StartRoutine(Init());
 }
 
+// What the graphics can do decides whether a phone can run the game.
+static void LearnGraphics() {
+    DeviceUtil::Facts& device = DeviceUtil::Device();
+    device.maxTextureSize = Surface::MaxTextureSize();
+    device.hasAstc6x6 = Surface::HasAstc();
+    Log::Plain("device: ", device.model, ", textures up to ", device.maxTextureSize, ", ASTC: ", device.hasAstc6x6);
+}
+
 Routine GameInitializer::Init() {
     co_await NextFrame();
+    LearnGraphics();
     ConnectRules();
     StartRules();
     LocalSaveDataService::Load();
@@ -46,13 +57,22 @@ void GameInitializer::CreateEternalObject() {
     for (const Template* manager : DataPrefabList) Copy(manager, &GetNode());
 }
 
+static void MeasureScreen() {
+    const Vec2 size = Surface::Size();
+    ScreenUtil::Init(int(size.x), int(size.y), 0, 0, size.x, size.y);       // a window has no notch
+}
+
 // Some devices tell their size only after a few frames.
 Routine GameInitializer::InitScreenSize() {
     const Vec2 first = Surface::Size();
     while (Clock::FrameCount() <= LATEST_MEASUREMENT && Surface::Size() == first) co_await NextFrame();
-    const Vec2 size = Surface::Size();
-    ScreenUtil::Init(int(size.x), int(size.y), 0, 0, size.x, size.y);       // a window has no notch
+    MeasureScreen();
     co_await NextFrame();
+}
+
+void GameInitializer::Update() {
+    const Vec2 known{float(ScreenUtil::DEVICE_WIDTH), float(ScreenUtil::DEVICE_HEIGHT)};
+    if (ScreenUtil::IsMeasured() && Surface::Size() != known) MeasureScreen();
 }
 
 void GameInitializer::LateUpdate() { NetworkManager::LateUpdate(); }

@@ -17,6 +17,7 @@ public:
     static bool IsInitialize();
 
     void Awake() override;
+    void Update() override;
     void LateUpdate() override;
     void OnPause(bool paused) override;
 

@@ -18,6 +18,7 @@ const char* const PlayOptions::USAGE = R"(./play [flags]
   --server-only              starts only the local one
   --port N                   of the local server (default 8010); the notice site is N + 1
   --drive FILE               plays a written session without a display, as fast as the machine allows
+  --size 1280x720            of the window, or of what a drive sees
   --log                      tells on the terminal what happens
   --scene NAME               begins with another scene
   --content DIR              reads templates, scenes and settings from there instead of the archives
@@ -33,6 +34,14 @@ static bool IsOneOf(const std::string& value, std::initializer_list<const char*>
     for (const char* one : allowed)
         if (value == one) return true;
     return false;
+}
+
+static bool ReadSize(const std::string& text, int& width, int& height) {
+    const char* end = text.data() + text.size();
+    const auto [cross, noWidth] = std::from_chars(text.data(), end, width);
+    if (noWidth != std::errc() || cross == end || *cross != 'x') return false;
+    const auto [last, noHeight] = std::from_chars(cross + 1, end, height);
+    return noHeight == std::errc() && last == end && std::min(width, height) >= 240 && std::max(width, height) <= 8192;
 }
 
 static std::vector<std::string> FlagsOfDrive(const std::string& path) {
@@ -82,6 +91,7 @@ bool PlayOptions::ReadFlags(const std::vector<std::string>& words, std::string& 
             const auto [end, bad] = std::from_chars(value.data(), value.data() + value.size(), port);
             isRight = bad == std::errc() && *end == 0 && port > 0 && port < 65535;
         } else if (flag == "--drive") drive = value;
+        else if (flag == "--size") isRight = ReadSize(value, width, height);
         else if (flag == "--scene") scene = value;
         else if (flag == "--content") content = value;
         else {

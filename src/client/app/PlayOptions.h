@@ -16,6 +16,7 @@ struct PlayOptions {
     bool serverOnly = false;
     std::string drive;                  // file of a written session
     std::string scene = "InitializeScene";
+    int width = 1280, height = 720;     // of the window
     std::filesystem::path content;      // templates are read straight from here
     std::filesystem::path packed;       // the archives
     bool log = false;                   // a drive always has it

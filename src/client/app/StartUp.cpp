@@ -2,6 +2,7 @@
 
 #include <cstdio>
 #include <cstdlib>
+#include <exception>
 
 #include "base/Preferences.h"
 #include "base/Routine.h"
@@ -17,6 +18,20 @@ static constexpr const char* INITIALIZE_SCENE = "InitializeScene";
 
 static void WriteCrashFile(const std::string& reason) {
     if (!Preferences::Folder().empty()) Preferences::WriteFile(Preferences::Folder() / "crash.txt", reason + "\n");
+}
+
+// What is thrown outside of a frame ends the process at once.
+[[noreturn]] static void HandleTerminate() {
+    std::string reason = "the program was ended";
+    try {
+        if (std::current_exception()) std::rethrow_exception(std::current_exception());
+    } catch (const std::exception& failure) {
+        reason = failure.what();
+    } catch (...) {
+    }
+    std::fprintf(stderr, "exception: %s\n", reason.c_str());
+    WriteCrashFile(reason);
+    std::abort();
 }
 
 static Routine EndProcess() {
@@ -54,6 +69,7 @@ static Routine Route(std::string scene) {
 }
 
 void StartUp::Init(const std::string& firstScene) {
+    std::set_terminate(HandleTerminate);
     Log::OnMessage.Always(HandleLog);
     Routines::Persistent().Start(Route(firstScene));
 }

@@ -61,8 +61,9 @@ void CameraController::CameraInit() {
 // A window may change its shape at any time.
 void CameraController::Measure() {
     const Vec2 box = touchManager->GetNode().Size() / 2, screen = virtualCamera->TargetSize();
+    maxCameraSize = std::max(minCameraSize, std::min(box.x * screen.y / screen.x, box.y) - MARGIN);
+    virtualCamera->halfHeight = std::min(virtualCamera->halfHeight, maxCameraSize);
     moveSpeedWithCameraSize = 1 / virtualCamera->PixelsPerUnit();
-    maxCameraSize = std::min(box.x * screen.y / screen.x, box.y) - MARGIN;
 }
 
 bool CameraController::IsShown() const {

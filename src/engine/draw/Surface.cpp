@@ -94,7 +94,8 @@ void Surface::Resize(int width, int height) {
     SurfaceState& state = State();
     state.width = width;
     state.height = height;
-    if (state.window) SDL_SetWindowSize(state.window, width, height);
+    if (state.hasWindow && state.window) SDL_SetWindowSize(state.window, width, height);
+    else Close();           // an invisible one keeps its size, so the next picture makes it anew
 }
 
 int Surface::MaxTextureSize() {
@@ -102,6 +103,8 @@ int Surface::MaxTextureSize() {
     if (HasRenderer()) SDL_GetRendererInfo(State().renderer, &info);
     return info.max_texture_width ? info.max_texture_width : 4096;
 }
+
+bool Surface::HasAstc() { return HasRenderer() && SDL_GL_ExtensionSupported("GL_KHR_texture_compression_astc_ldr"); }
 
 // --- Drawing -------------------------------------------------------------------------------
 

@@ -21,6 +21,7 @@ public:
     static bool HasWindow();
     static SDL_Window* Window();
     static int MaxTextureSize();
+    static bool HasAstc();              // textures that phones keep compressed
 
     static void DrawFrame();                        // every camera in its order; only with a window
     static bool Capture(const std::string& path);   // draws a frame and writes it as a PNG
