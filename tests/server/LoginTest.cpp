@@ -87,8 +87,11 @@ TEST_F(LoginTest, AnAccountMovesToAnotherDevice) {
     server.Trouble(R"([{"path":"api/v1/model-change/change","status":504}])");
     EXPECT_EQ(move(code), "net_error_http_504");
     EXPECT_EQ(LocalSaveDataService::GetUserId(), 0);
-    server.Trouble(R"([{"path":"api/v1/model-change/change","lost":true}])");
-    EXPECT_EQ(move(code), "moved");
+    server.Trouble(R"([{"path":"api/v1/model-change/change","lost":true,"count":2}])");
+    EXPECT_EQ(move(code), "net_error_connection");
+    server.Trouble(R"([{"path":"api/v1/model-change/change","cut":true}])");
+    EXPECT_EQ(move(code), "net_error_parse_error");
+    EXPECT_EQ(move(code), "moved") << "it had moved already";
     ModelChangeService::OnChangeResult.Clear();
 
     StartClient("phone");

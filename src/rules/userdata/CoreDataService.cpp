@@ -42,7 +42,8 @@ Receives<UserData::UserData1> receive(UserData1Place::CORE, [](UserData::UserDat
 void CheckPurses() {
     constexpr int MOST = 1000000000;        // two of them can still be added
     UserData::CoreData& core = *state->entity;
-    for (int32_t* purse : {&core.coin, &core.jewelPaid, &core.jewelFree, &core.xp}) *purse = std::clamp(*purse, 0, MOST);
+    for (int32_t* purse : {&core.coin, &core.jewelPaid, &core.jewelFree, &core.xp})
+        *purse = std::clamp(*purse, 0, MOST);
 }
 
 // Whoever holds more than the cap keeps it.

@@ -15,8 +15,9 @@ void ModelChangeService::RequestGetToken(std::function<void(const std::string& t
                           [result](const Rec<Net::Api::ModelChangeShowApiResponse>& reply) { result(reply->token); });
 }
 
-static void Judge(const Api<Net::Api::ModelChangeChangeApiResponse>& call, int userId,
-                  const std::function<void()>& onSuccess) {
+using ChangeCall = Api<Net::Api::ModelChangeChangeApiResponse>;
+
+static void Judge(const ChangeCall& call, int userId, const std::function<void()>& onSuccess) {
     const auto& reply = call.apiResponse;
     if (reply && !reply->headerErrorCode && reply->httpStatus == ApiHandler::STATUS_BAD_REQUEST)
         return ModelChangeService::OnChangeResult(false, std::nullopt);
@@ -29,18 +30,37 @@ static void Judge(const Api<Net::Api::ModelChangeChangeApiResponse>& call, int u
     ModelChangeService::OnChangeResult(true, std::nullopt);
 }
 
-static Routine Change(int userId, std::string secretCode, std::function<void()> onSuccess) {
-    const auto earlier = NetworkManager::WaitAllApi();
-    co_await WaitFor(earlier);
-    ServerResourceVersionChecker::Reset();
+// The last request without a clear answer. The account may have moved all the same, and its code is used up then:
+// only the very same text is answered again.
+static struct {
+    int userId = 0;
+    std::string secretCode;
+    std::string json;
+} unanswered;
+
+static std::string CreateJson(int userId, const std::string& secretCode) {
+    if (unanswered.userId == userId && unanswered.secretCode == secretCode) return unanswered.json;
     Net::Api::ModelChangeChangeApi request;
     request.userId = userId;
     request.token = secretCode;
     request.platform = DeviceUtil::GetPlatform();
     request.deviceDetail = DeviceUtil::GetDeviceName();
     request.changedAt = DateTimeUtil::DeviceUnixTime();
-    const auto call = NetworkManager::SendQueue(request);
+    request.BeforeCreateJson();
+    return JsonUtil::ToJson(request);
+}
+
+static Routine Change(int userId, std::string secretCode, std::function<void()> onSuccess) {
+    const auto earlier = NetworkManager::WaitAllApi();
+    co_await WaitFor(earlier);
+    ServerResourceVersionChecker::Reset();
+    unanswered = {userId, secretCode, CreateJson(userId, secretCode)};
+    const ApiPath& path = Net::Api::ModelChangeChangeApi::PATH;
+    const auto call = std::make_shared<ChangeCall>(NetworkManager::TakeUrl(path), path, unanswered.json);
+    NetworkManager::Enqueue(call);
     co_await WaitFor(call);
+    const bool refused = call->apiResponse && call->apiResponse->httpStatus == ApiHandler::STATUS_BAD_REQUEST;
+    if (call->IsSuccess() || refused) unanswered = {};
     Judge(*call, userId, onSuccess);
 }
 
