@@ -37,7 +37,7 @@ void TitleScene::Awake() {
     versionText->SetText(TextOf("Version: ", ApiConstants::APP_VERSION));
 
     auto* backKey = GetNode().GetScene()->Find<BackKeyHandlers>();
-    backKey->AddHandler([this] { return titlePopupManager->ShowConfirmExitPopup(); });
+    backKey->AddHandler([this] { return BlockLayer::OnBackKeyDown() || titlePopupManager->ShowConfirmExitPopup(); });
     backKey->AddHandler([this] { return titlePopupManager->GetPopupManager().OnBackKeyDown(); });      // asked first
     ModelChangeService::OnChangeResult = [this](bool success, const std::optional<ApiResponseError>& error) {
         ModelChanged(success, error);
