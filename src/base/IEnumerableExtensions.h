@@ -1,8 +1,6 @@
 #pragma once
 
 #include <algorithm>
-#include <cmath>
-#include <vector>
 
 #include "base/Random.h"
 
@@ -21,14 +19,6 @@ typename L::value_type TakeRandomOne(const L& self) {
     return self[size_t(Random::Range(0, int32_t(self.size())))];
 }
 
-// Each drawn anew, so that some may come twice.
-template <class L>
-std::vector<typename L::value_type> TakeRandomByCount(const L& self, int count) {
-    std::vector<typename L::value_type> taken;
-    for (int i = 0; i < count && !self.empty(); i++) taken.push_back(TakeRandomOne(self));
-    return taken;
-}
-
 template <class L>
 L Shuffle(L self) {
     for (size_t i = self.size(); i > 1; i--) std::swap(self[i - 1], self[size_t(Random::Range(0, int32_t(i)))]);
@@ -45,15 +35,6 @@ V MaxOrDefault(const L& list, F func, V defaultValue) {
         first = false;
     }
     return most;
-}
-
-// The first of the entries that lie closest to `target`; null when there is none.
-template <class L, class T>
-const typename L::value_type* Nearest(const L& self, const T& target) {
-    const typename L::value_type* nearest = nullptr;
-    for (const auto& item : self)
-        if (!nearest || std::abs(item - target) < std::abs(*nearest - target)) nearest = &item;
-    return nearest;
 }
 
 }  // namespace IEnumerableExtensions

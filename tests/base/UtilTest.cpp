@@ -138,9 +138,6 @@ TEST(IEnumerableExtensions, WorkOnEmptyLists) {
     using namespace IEnumerableExtensions;
     const std::vector<int> none, some{4, 9, 7, 5};
     EXPECT_EQ(TakeRandomOne(none), 0);
-    EXPECT_TRUE(TakeRandomByCount(none, 3).empty());
-    EXPECT_EQ(Nearest(none, 1), nullptr);
-    EXPECT_EQ(*Nearest(some, 8), 9);
     EXPECT_EQ(MaxOrDefault(none, [](int x) { return x; }, -1), -1);
     EXPECT_EQ(MaxOrDefault(some, [](int x) { return -x; }, 100), -4);
     std::vector<int> mixed = Shuffle(some);
