@@ -29,6 +29,7 @@
 #include "engine/draw/Painter.h"
 #include "engine/draw/Surface.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/PointerEvent.h"
 #include "rules/master/MasterFiles.h"
 #include "rules/net/UrlListManager.h"
 
@@ -69,6 +70,21 @@ static double Load() {
     return -1;
 }
 
+// How much more a frame costs while the view moves.
+static double Pan(CameraController& camera, const char* view) {
+    std::vector<double> still, panned;
+    for (int i = 0; i < 1200; i++) {
+        const bool moves = i / 60 % 2;
+        const Vec2 step{i / 120 % 2 ? 20.0f : -20.0f, i / 240 % 2 ? 8.0f : -8.0f};
+        if (moves) camera.SetCameraFollowPos(camera.CameraFollowPos() + step);
+        (moves ? panned : still).push_back(Frame());
+    }
+    const double ratio = Middle(panned) / Middle(still);
+    std::printf("a frame seen from %s: %.3f ms still, %.3f ms panned: %.2f times (at most %.1f)\n", view,
+                Middle(still) * 1000, Middle(panned) * 1000, ratio, MOST_RATIO);
+    return ratio;
+}
+
 int main() {
     PlayOptions& options = PlayOptions::Current();
     options.packed = PACKED_DIR;
@@ -98,17 +114,13 @@ int main() {
     std::printf("%zu decorations ready after %.2f s (at most %.0f)\n", farm.DecoContoroller().DecoList().size(), ready,
                 MOST_SECONDS);
 
-    std::vector<double> still, panned;
-    for (int i = 0; i < 1200; i++) {
-        const bool moves = i / 60 % 2;
-        if (moves)
-            camera.SetCameraFollowPos(camera.CameraFollowPos() +
-                                      Vec2{i / 120 % 2 ? 20.0f : -20.0f, i / 240 % 2 ? 8.0f : -8.0f});
-        (moves ? panned : still).push_back(Frame());
-    }
-    const double ratio = Middle(panned) / Middle(still);
-    std::printf("a frame: %.3f ms still, %.3f ms panned: %.2f times (at most %.1f)\n", Middle(still) * 1000,
-                Middle(panned) * 1000, ratio, MOST_RATIO);
+    double ratio = Pan(camera, "near");
+    PointerEvent wheel;
+    wheel.position = Surface::Size() / 2;
+    wheel.wheel = -100;
+    camera.OnWheel(wheel);
+    for (int i = 0; i < 120; i++) Frame();
+    ratio = std::max(ratio, Pan(camera, "far"));
     App::Close();
     server.Stop();
     std::filesystem::remove_all(options.data);
