@@ -3,6 +3,7 @@
 #include <map>
 
 #include "base/DateTimeUtil.h"
+#include "client/app/PopupManager.h"
 #include "client/app/SettingsAssets.h"
 #include "client/farm/AnimationDeco.h"
 #include "client/farm/BaseFarm.h"
@@ -10,15 +11,18 @@
 #include "client/farm/FacilityItemIconArea.h"
 #include "client/farm/FarmLayers.h"
 #include "client/farm/FarmManager.h"
-#include "client/farm/FarmPopups.h"
 #include "client/farm/FarmSource.h"
 #include "client/farm/FarmUi.h"
 #include "client/farm/FarmUtil.h"
 #include "client/farm/ProductionManager.h"
+#include "client/popups/production/AnimalProductionPopup.h"
+#include "client/popups/production/ReservedProductionPopup.h"
+#include "client/ui/UiHooks.h"
 #include "client/ui/UiTimeGauge.h"
 #include "engine/draw/AnimationRoot.h"
 #include "engine/draw/Outline.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/Template.h"
 #include "rules/Constants.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/production/TutorialService.h"
@@ -192,10 +196,16 @@ void FacilityDeco::Finish() {
     CreateEffect();
 }
 
+template <class Popup>
+static void OpenProduction(FacilityDeco& deco, const char* name) {
+    PopupManager* popups = UiHooks::GetMainPopupManager();
+    if (auto* popup = popups ? popups->CreatePopup<Popup>(Template::Find(name)) : nullptr) popup->Init(deco);
+}
+
 void FacilityDeco::ShowProduction() {
     const bool isFactory = GetDecoData().facilityType == FacilityService::TYPE_RESERVED;
-    if (isFactory) FarmPopups::ShowReservedProductionPopup(*this);
-    else FarmPopups::ShowAnimalProductionPopup(*this);
+    if (isFactory) OpenProduction<ReservedProductionPopup>(*this, "ReservedProductionPopup");
+    else OpenProduction<AnimalProductionPopup>(*this, "AnimalProductionPopup");
     TutorialService::SetProceedFlag(isFactory ? 3300 : 2000);
 }
 

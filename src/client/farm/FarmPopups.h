@@ -5,14 +5,10 @@
 
 namespace Olvo {
 
-class FacilityDeco;
-
 namespace FarmPopups {
 
 inline Hook<void()> ShowPurlinPopup;                            // the main house
 inline Hook<void()> ShowFishingPopup;
-inline Hook<void(FacilityDeco&)> ShowReservedProductionPopup;   // a factory
-inline Hook<void(FacilityDeco&)> ShowAnimalProductionPopup;     // a hut
 inline Hook<void()> ShowConfirmFarmCMPopup;                     // the advert
 
 inline Hook<void(int talkGroupId)> PlayCharaTalk;               // a new neighbour's, which counts as read then
