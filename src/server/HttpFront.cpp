@@ -135,7 +135,9 @@ HttpFront::HttpFront(const Options& options) : parts(std::make_unique<Parts>(opt
         });
     }
     my.pages.Get(R"(/assets/kelo-static-site/(.*))",
-                 [&my](const httplib::Request& request, httplib::Response& response) { my.GetPage(request, response); });
+                 [&my](const httplib::Request& request, httplib::Response& response) {
+                     my.GetPage(request, response);
+                 });
     for (httplib::Server* server : {&my.api, &my.pages}) {
         server->set_tcp_nodelay(true);
         server->set_keep_alive_max_count(1000000);

@@ -19,9 +19,10 @@ protected:
     std::mt19937 random{7};
 
     std::string Number() {
-        static const char* const ODD[] = {"-1", "0", "1", "2", "5", "99", "-2147483648", "2147483647", "100000", "300000",
-                                          "400002", "91001", "93001", "1010001", "1020001", "1030001", "1040001",
-                                          "1040002", "1025025", "100000000", "100000003", "100000012"};
+        static const char* const ODD[] = {"-1", "0", "1", "2", "5", "99", "-2147483648", "2147483647",
+                                          "100000", "300000", "400002", "91001", "93001", "1010001", "1020001",
+                                          "1030001", "1040001", "1040002", "1025025", "100000000", "100000003",
+                                          "100000012"};
         return ODD[random() % std::size(ODD)];
     }
 
@@ -59,8 +60,10 @@ protected:
         const auto reply = client.Call(ShowUserData1Api());
         ASSERT_TRUE(reply) << client.status;
         const UserData::UserData1& farm = *reply->userData1;
-        for (const auto& [itemId, count] : farm.itemList->items) EXPECT_TRUE(count >= 0 && count < 1000) << itemId << " " << count;
-        for (const auto& [decoId, count] : farm.decoList->ownDecos) EXPECT_TRUE(count >= 0 && count < 1000) << decoId << " " << count;
+        for (const auto& [itemId, count] : farm.itemList->items)
+            EXPECT_TRUE(count >= 0 && count < 1000) << itemId << " " << count;
+        for (const auto& [decoId, count] : farm.decoList->ownDecos)
+            EXPECT_TRUE(count >= 0 && count < 1000) << decoId << " " << count;
         for (int owned : {farm.coreData->coin, farm.coreData->jewelFree, farm.coreData->jewelPaid, farm.coreData->xp})
             EXPECT_TRUE(owned >= 0 && owned < 100000) << owned;
         EXPECT_LT(farm.coreData->lv, 20);
@@ -87,7 +90,8 @@ TEST_F(OddTest, NumbersInActions) {
             BatchFarmUpdateApi batch;
             batch.actions = {{Action().type, Spoil(JsonUtil::ToJson(Action()))}};
             client.Call(batch);
-            ASSERT_TRUE(client.status == 200 || client.status == 400) << batch.actions[0].action << " " << client.status;
+            ASSERT_TRUE(client.status == 200 || client.status == 400)
+                << batch.actions[0].action << " " << client.status;
         });
     ExpectSoundFarm();
 }
