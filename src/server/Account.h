@@ -12,6 +12,7 @@ struct OwnState {
     Map<int32_t> counters;          // how many offers were made, see Offers
     List<Str> receipts;             // booked purchases
     Str transferCode;               // moves the account to another device, once
+    bool isMoving = false;          // it has been used, but the new device was not here yet
     int64_t likesDay = 0;           // to which day the likes in the documents belong
     int64_t fishingEnd = 0;         // when the next game may start
     int32_t fishingSession = 0;     // 0: no game is being played
@@ -21,7 +22,7 @@ struct OwnState {
     int64_t helpAskedAt = 0;        // when help with a train was last asked for
     List<int32_t> helped;           // own trains that others have loaded since the last sync
     List<Rec<UserData::EventHistory>> history;      // visits that the player took part in, the latest first
-    FIELDS(OwnState, lang, createdAt, counters, receipts, transferCode, likesDay, fishingEnd, fishingSession,
+    FIELDS(OwnState, lang, createdAt, counters, receipts, transferCode, isMoving, likesDay, fishingEnd, fishingSession,
            fishingCleared, lastInboxId, bought, helpAskedAt, helped, history)
 };
 

@@ -1,5 +1,7 @@
 // The local game server: olvo-server --data DIR
 
+#include <sys/stat.h>
+
 #include <csignal>
 #include <cstdio>
 #include <cstdlib>
@@ -67,6 +69,7 @@ int main(int count, char** words) {
         std::fputs(USAGE, stderr);
         return 2;
     }
+    umask(077);             // accounts are their owner's alone
     fs::create_directories(options.data, error);
 
     sigset_t ends;

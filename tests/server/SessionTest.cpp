@@ -140,7 +140,6 @@ TEST_F(SessionTest, AnAccountMovesOnceWithItsCode) {
     const auto resent = phone.Open<ModelChangeChangeApi>(phone.Post(phone.last));
     ASSERT_TRUE(resent);
     EXPECT_EQ(moved->uuid, resent->uuid);
-    EXPECT_FALSE(phone.Call(change));                   // made anew, the code is used up
 
     phone.userId = client.userId;
     CreateSessionApi session;
@@ -149,6 +148,12 @@ TEST_F(SessionTest, AnAccountMovesOnceWithItsCode) {
     EXPECT_EQ(NameOf(phone), "Moving farm");
     EXPECT_FALSE(client.Call(ItemsShowApi()));
     EXPECT_EQ(client.status, 401);
+
+    // Until the new device is in, its reply may have been lost; then the code is used up.
+    ASSERT_TRUE(phone.Call(LoginApi()));
+    RawClient another(server);
+    EXPECT_FALSE(another.Call(change));
+    EXPECT_EQ(another.status, 400);
 }
 
 TEST_F(SessionTest, RefusesNamesThatCannotBeShown) {

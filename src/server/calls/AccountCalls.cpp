@@ -41,6 +41,8 @@ static SessionResponse CreateSession(Call& call, const CreateSessionApi& request
 
 static LoginApiResponse Login(Call& call, const LoginApi& request) {
     Account& account = call.Mine();
+    if (account.own->isMoving) account.own->transferCode = "";
+    account.own->isMoving = false;
     if (request.lang == "JA" || request.lang == "EN" || request.lang == "ZH_TW") account.own->lang = request.lang;
     Farms::Refresh(account, call.now);
     Neighbours::BeginDay(call.store, call.now);
@@ -117,7 +119,7 @@ static ModelChangeChangeApiResponse Change(Call& call, const ModelChangeChangeAp
     const auto account = call.store.Load(request.userId);
     if (!account || account->own->transferCode.empty() || account->own->transferCode != request.token)
         return call.Refuse(400);
-    account->own->transferCode = "";
+    account->own->isMoving = true;          // the code goes once the new device is in: the reply may be lost
     const std::string uuid = NewUuid();
     call.store.SetOwner(request.userId, uuid);
     call.store.EndSessions(request.userId);

@@ -1,5 +1,6 @@
 // The order board, the quest board and the level that widens both.
 
+#include "base/DateTimeUtil.h"
 #include "rules/api/FarmMessages.h"
 #include "rules/api/OrderMessages.h"
 #include "rules/api/QuestMessages.h"
@@ -55,7 +56,7 @@ static OrderApiResponse Deliver(Call& call, const OrderDeliverApi& request) {
 
 static OrderApiResponse Cancel(Call& call, const OrderCancelApi& request) {
     const int64_t wait = MasterDataManager::Setting.GetIntValue("order_cancel_interval_sec") * int64_t(1000);
-    return NextOrder(call, request.orderId, request.canceledAt, request.canceledAt + wait);
+    return NextOrder(call, request.orderId, request.canceledAt, DateTimeUtil::AddMilliseconds(request.canceledAt, wait));
 }
 
 static OrderApiResponse Refresh(Call& call, const OrderVideoRefresh& request) {
@@ -146,7 +147,7 @@ static QuestReceiveApiResponse Watch(Call& call, const QuestVideoWatchApi& reque
 static QuestCancelApiResponse CancelQuest(Call& call, const QuestCancelApi& request) {
     const Rec<QuestData> quest = FindQuest(call.Mine(), request.questId);
     if (!quest) return call.Refuse(400);
-    TurnQuest(call.Mine(), *quest, request.canceledAt, request.canceledAt + WaitFor("quest_interval_sec"));
+    TurnQuest(call.Mine(), *quest, request.canceledAt, DateTimeUtil::AddMilliseconds(request.canceledAt, WaitFor("quest_interval_sec")));
     QuestCancelApiResponse reply;
     static_cast<QuestData&>(reply) = *quest;
     DropEmpty(call.Mine());

@@ -1,5 +1,7 @@
 // Wishes, visitors and fishing.
 
+#include <algorithm>
+
 #include "rules/api/FishingMessages.h"
 #include "rules/api/RequestEventMessages.h"
 #include "rules/api/VisitorEventMessages.h"
@@ -54,7 +56,7 @@ static RequestEventDeliverApiResponse DeliverWish(Call& call, const RequestEvent
     RequestEventDeliverApiResponse reply;
     reply.boxDataList = List<Rec<BoxData>>::Empty();
     const int before = event.status->point;
-    event.status->point += request.point;
+    event.status->point = int32_t(std::min<int64_t>(INT32_MAX, int64_t(before) + std::max(0, request.point)));
     for (const auto& reward : event.rewards) {
         if (reward->point <= before || reward->point > event.status->point) continue;
         event.status->rewardReceiveCount++;

@@ -1,5 +1,6 @@
 // The farm, its buildings, the warehouse, and the batches of small actions.
 
+#include "base/DateTimeUtil.h"
 #include "rules/api/FarmMessages.h"
 #include "rules/api/ProductionMessages.h"
 #include "rules/features/AllQuestService.h"
@@ -119,7 +120,7 @@ static ProductionFacilityCreateApiResponse Build(Call& call, const ProductionFac
     if (!row) return call.Refuse(400);
     FacilityData facility;
     facility.buildStartTime = request.createdAt;
-    facility.buildEndTime = request.createdAt + int64_t(row->buildTime) * 1000;
+    facility.buildEndTime = DateTimeUtil::AddSecondsTime(request.createdAt, row->buildTime);
     facility.buildCompleted = row->buildTime == 0;
     facility.slots.SetGiven();
     return Show<ProductionFacilityCreateApiResponse>(facility);
@@ -188,7 +189,7 @@ static SpecialItemUseApiResponse UseBoost(Call& call, const SpecialItemUseApi& r
         return call.Refuse(400);
     UserData::UserData1& farm = *call.Mine().farm;
     auto status = Rec<UserData::SpecialItemStatus>::New(
-        UserData::SpecialItemStatus{request.usedAt + BOOST_TIME, request.itemId, request.usedAt, true});
+        UserData::SpecialItemStatus{DateTimeUtil::AddMilliseconds(request.usedAt, BOOST_TIME), request.itemId, request.usedAt, true});
     SpecialItemUseApiResponse reply;
     reply.specialItemStatus = status;
     reply.facilities = Map<Rec<FacilityData>>::Empty();

@@ -1,5 +1,6 @@
 // The station: its repair, the trains and their loads.
 
+#include "base/DateTimeUtil.h"
 #include "rules/api/StationMessages.h"
 #include "rules/features/AllQuestService.h"
 #include "rules/master/MasterDataManager.h"
@@ -55,7 +56,7 @@ static StationApiResponse Show(Call& call, const StationShowApi&) { return ShowS
 static SessionResponse Repair(Call& call, const StationBuildStartApi& request) {
     const int64_t length = MasterDataManager::Setting.GetIntValue("station_repare_sec") * int64_t(1000);
     call.player->Pay(MasterDataManager::Setting.GetIntValue("station_unlock_coin"));
-    call.Mine().farm->stationData->station->unlockTime = request.startedAt + length;
+    call.Mine().farm->stationData->station->unlockTime = DateTimeUtil::AddMilliseconds(request.startedAt, length);
     return {};
 }
 
