@@ -112,10 +112,21 @@ static void Play(Player&, const DecoCheckAction& action) {
 
 // --- All of them ---
 
+// The moment at which the player did it; the action's own `t` is that of its sending, a little later.
+template <class Action>
+static int64_t MomentOf(const Action& action) {
+    int64_t moment = 0;
+    if constexpr (requires { action.plantedAt; }) moment = action.plantedAt;
+    if constexpr (requires { action.harvestedAt; }) moment = action.harvestedAt;
+    if constexpr (requires { action.shortenedAt; }) moment = action.shortenedAt;
+    if constexpr (requires { action.productionStratTime; }) moment = action.productionStratTime;
+    return moment > 0 ? moment : action.t;
+}
+
 // When the service came to its claim, which is in the action that it would have sent.
 template <class Action>
 static void PlayAndCompare(Player& player, const Action& action, const std::string& text) {
-    player.SetTime(action.t);
+    player.SetTime(MomentOf(action));
     player.sent.clear();
     Play(player, action);
     if (player.sent.empty() || player.sent.back().type != action.type) {
