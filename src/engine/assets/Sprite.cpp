@@ -8,9 +8,13 @@
 
 namespace Olvo {
 
+struct NameHash : std::hash<std::string_view> {
+    using is_transparent = void;
+};
+
 struct SpriteTables {
     std::unordered_map<std::string, Sprite*> byKey;         // "atlas/name"
-    std::unordered_map<std::string, Sprite*> byName;
+    std::unordered_map<std::string, Sprite*, NameHash, std::equal_to<>> byName;
     std::unordered_set<std::string> missing;                // told already; forgotten when an archive is loaded
 };
 
@@ -41,15 +45,13 @@ static const Sprite* Look(std::string_view atlas, std::string_view name) {
 }
 
 const Sprite* Sprites::Find(std::string_view name) {
-    if (Tables().missing.contains(std::string(name))) return nullptr;
-    auto found = Tables().byName.find(std::string(name));
+    auto found = Tables().byName.find(name);
     if (found != Tables().byName.end()) {
         if (found->second->IsLoaded()) return found->second;
         for (auto& [key, sprite] : Tables().byKey)          // the name may stand in another atlas too
             if (sprite->name == name && sprite->IsLoaded()) return sprite;
     }
-    Tables().missing.emplace(name);
-    Log::Warning("Sprite [", name, "] is not found");
+    if (Tables().missing.emplace(name).second) Log::Warning("Sprite [", name, "] is not found");
     return nullptr;
 }
 

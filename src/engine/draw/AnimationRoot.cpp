@@ -140,7 +140,10 @@ void AnimationRoot::Pose(Part& part, const PartPose& pose, bool alters) {
     drawable->SetSortingOrder(part.order + pose.order);
     if (pose.picture && pose.picture != part.named) {
         part.named = pose.picture;
-        part.found = Sprites::Find(look.empty() ? *pose.picture : look + "_" + *pose.picture);
+        static std::string name;            // keeps its room: eyes blink often
+        name = look;
+        if (!look.empty()) name += '_';
+        part.found = Sprites::Find(name += *pose.picture);
     }
     const Sprite* picture = pose.picture ? part.found : part.picture;
     if (PictureOf(drawable) != picture) SetPicture(drawable, picture);
