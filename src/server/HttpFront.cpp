@@ -1,6 +1,7 @@
 #include "server/HttpFront.h"
 
 #include <httplib.h>
+#include <unistd.h>
 
 #include <charconv>
 #include <fstream>
@@ -18,6 +19,12 @@ namespace Olvo::Server {
 static constexpr const char* HOST = "127.0.0.1";
 static constexpr int MAX_SLEEP_SEC = 120;
 static constexpr size_t MAX_BODY = 4u << 20;
+
+// A port belongs to one server: the library's own options would let a second game share it and take half the calls.
+static void KeepPortAlone(socket_t socket) {
+    const int yes = 1;      // a restarted server gets its port back at once
+    setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+}
 
 struct HttpFront::Parts {
     explicit Parts(const Options& options) : options(options), game(options), site(options.content + "/server/site") {}
@@ -140,6 +147,7 @@ HttpFront::HttpFront(const Options& options) : parts(std::make_unique<Parts>(opt
                  });
     for (httplib::Server* server : {&my.api, &my.pages}) {
         server->set_tcp_nodelay(true);
+        server->set_socket_options(KeepPortAlone);
         server->set_keep_alive_max_count(1000000);
         server->set_keep_alive_timeout(30);
         server->new_task_queue = [] { return new httplib::ThreadPool(16); };
@@ -148,18 +156,34 @@ HttpFront::HttpFront(const Options& options) : parts(std::make_unique<Parts>(opt
 
 HttpFront::~HttpFront() = default;
 
-static int Bind(httplib::Server& server, int port) {
-    if (port == 0) return server.bind_to_any_port(HOST);
-    return server.bind_to_port(HOST, port) ? port : -1;
+static bool IsFree(int port) {
+    const socket_t probe = socket(AF_INET, SOCK_STREAM, 0);
+    KeepPortAlone(probe);
+    sockaddr_in address{};
+    address.sin_family = AF_INET;
+    address.sin_port = htons(uint16_t(port));
+    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    const bool isFree = bind(probe, reinterpret_cast<sockaddr*>(&address), sizeof address) == 0;
+    close(probe);
+    return isFree;
+}
+
+// Two neighbouring ports below those that outgoing connections get: a server that starts again finds them free.
+static int FindFreePorts() {
+    constexpr int FIRST = 12000, COUNT = 20000, TRIES = 500;
+    for (int i = 0; i < TRIES; i++) {
+        const int port = FIRST + (getpid() + i * 7) * 2 % COUNT;
+        if (IsFree(port) && IsFree(port + 1)) return port;
+    }
+    return 0;
 }
 
 bool HttpFront::Open() {
     Parts& my = *parts;
-    const int wanted = my.options.port;
-    my.port = Bind(my.api, wanted);
-    my.sitePort = Bind(my.pages, wanted ? wanted + 1 : 0);
-    if (my.port <= 0 || my.sitePort <= 0) {
-        Log::Warning("Another program listens at the ports ", wanted, " or ", wanted + 1);
+    my.port = my.options.port ? my.options.port : FindFreePorts();
+    my.sitePort = my.port + 1;
+    if (!my.api.bind_to_port(HOST, my.port) || !my.pages.bind_to_port(HOST, my.sitePort)) {
+        Log::Warning("Another program listens at the ports ", my.port, " or ", my.sitePort);
         return false;
     }
     my.game.SetAddresses(TextOf("http://", HOST, ":", my.port),

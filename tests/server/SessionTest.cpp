@@ -156,6 +156,13 @@ TEST_F(SessionTest, AnAccountMovesOnceWithItsCode) {
     EXPECT_EQ(another.status, 400);
 }
 
+TEST_F(SessionTest, ItsPortsAreItsOwn) {
+    const std::string port = std::to_string(server.Port());
+    ServerProcess second({"--port", port});
+    EXPECT_EQ(second.Port(), 0);                // it did not start
+    EXPECT_TRUE(client.Call(ItemsShowApi()));
+}
+
 TEST_F(SessionTest, RefusesNamesThatCannotBeShown) {
     for (const char* name :
          {"", "   ", "two\nlines", "a name that is longer than any board over the gate of a farm could ever show"})
