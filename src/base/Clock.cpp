@@ -47,7 +47,6 @@ void Simulate(int64_t deviceNow) {
     simulatedDevice = deviceNow - int64_t(simulatedReal * 1000);
 }
 
-bool IsSimulated() { return simulated; }
 void MoveDeviceClock(int64_t milliseconds) { deviceOffset += milliseconds; }
 void PassTime(double seconds) { simulatedReal += seconds; }
 

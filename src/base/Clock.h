@@ -15,7 +15,6 @@ void NextFrame(double step);    // called by the frame loop
 
 // With simulated clocks real and device time follow the frame steps.
 void Simulate(int64_t deviceNow);
-bool IsSimulated();
 void MoveDeviceClock(int64_t milliseconds);
 void PassTime(double seconds);  // simulated clocks only: without frames, as while the application is away
 

@@ -1,17 +1,9 @@
 #include "base/CommonUtil.h"
 
 #include "base/Clock.h"
-#include "base/DeviceUtil.h"
 #include "base/Random.h"
 
 namespace Olvo::CommonUtil {
-
-bool IsMobile() { return DeviceUtil::GetPlatform() == DeviceUtil::ANDROID || DeviceUtil::GetPlatform() == DeviceUtil::IPHONE; }
-
-Routine DelayMethod(float waitTime, std::function<void()> action) {
-    co_await Seconds(waitTime);
-    action();
-}
 
 Routine DoHeavyActions(std::vector<std::function<void()>> heavyActions, std::function<void()> onCompleted) {
     double deadline = Clock::RealTime() + LIMIT_TIME_IN_ONE_FRAME;

@@ -25,7 +25,6 @@ static std::time_t WholeSeconds(int64_t unixTime) {
 }
 
 int64_t DeviceUnixTime() { return Clock::DeviceNow(); }
-DateTime DeviceDateTime() { return ToLocalDateTime(DeviceUnixTime()); }
 
 DateTime ToDateTime(int64_t unixTime) {
     const std::time_t seconds = WholeSeconds(unixTime);

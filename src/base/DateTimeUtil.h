@@ -17,7 +17,6 @@ struct DateTime {
 namespace DateTimeUtil {
 
 int64_t DeviceUnixTime();               // the "now" of every timer, schedule and request
-DateTime DeviceDateTime();              // the same in the device's zone
 
 DateTime ToDateTime(int64_t unixTime);          // UTC
 DateTime ToLocalDateTime(int64_t unixTime);     // in the device's zone

@@ -6,11 +6,6 @@
 
 namespace Olvo {
 
-namespace NumberExtensions {
-// Both ends belong to the range.
-inline bool IsRange(int64_t val, int64_t fromValue, int64_t toValue) { return fromValue <= val && val <= toValue; }
-}  // namespace NumberExtensions
-
 namespace IEnumerableExtensions {
 
 template <class L>

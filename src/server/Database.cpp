@@ -66,8 +66,6 @@ void Database::Execute(const char* sql) {
     if (sqlite3_exec(handle, sql, nullptr, nullptr, nullptr) != SQLITE_OK) Fail(sql, sqlite3_errmsg(handle));
 }
 
-int64_t Database::LastId() const { return sqlite3_last_insert_rowid(handle); }
-
 Database::Transaction::Transaction(Database& database) : database(database) { database.Execute("BEGIN IMMEDIATE"); }
 
 Database::Transaction::~Transaction() {

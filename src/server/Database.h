@@ -52,7 +52,6 @@ public:
 
     Statement Prepare(std::string_view sql);
     void Execute(const char* sql);
-    int64_t LastId() const;
 
     // All or nothing: what is not committed is taken back at the end of the scope.
     class Transaction {

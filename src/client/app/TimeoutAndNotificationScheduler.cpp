@@ -5,6 +5,7 @@
 #include "client/app/GameInitializer.h"
 #include "client/ui/BlockLayer.h"
 #include "engine/scene/ComponentClass.h"
+#include "rules/Constants.h"
 #include "rules/production/TutorialService.h"
 
 namespace Olvo {
@@ -15,7 +16,7 @@ void TimeoutAndNotificationScheduler::OnPause(bool pausing) {
     if (!GameInitializer::IsInitialize() || TutorialService::IsProcessing()) return;
     const double now = Clock::RealTime();
     if (pausing) {
-        timeoutTimeSinceStartUp = now + (DEBUG_TIMEOUT_SEC > 0 ? DEBUG_TIMEOUT_SEC : TIMEOUT_SEC);
+        timeoutTimeSinceStartUp = now + (DEBUG_TIMEOUT_SEC > 0 ? DEBUG_TIMEOUT_SEC : Constants::TIMEOUT_SEC);
         paused = true;
         return;
     }

@@ -8,7 +8,6 @@ namespace Olvo {
 // so that the next login brings the server's state.
 class TimeoutAndNotificationScheduler : public Component {
 public:
-    static constexpr double TIMEOUT_SEC = 7200;
     static inline double DEBUG_TIMEOUT_SEC = 0;         // above 0 it counts instead
 
     bool IsPaused() const { return paused; }
