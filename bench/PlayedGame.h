@@ -9,7 +9,7 @@
 #include "base/Http.h"
 #include "base/Log.h"
 #include "base/Preferences.h"
-#include "client/app/AssetBundleManager.h"
+#include "client/assets/AssetBundleManager.h"
 #include "client/app/DriveWords.h"
 #include "client/app/LocalServer.h"
 #include "client/app/PlayOptions.h"

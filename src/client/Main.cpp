@@ -11,7 +11,7 @@
 #include "base/DeviceUtil.h"
 #include "base/Log.h"
 #include "base/Preferences.h"
-#include "client/app/AssetBundleManager.h"
+#include "client/assets/AssetBundleManager.h"
 #include "client/app/DriveWords.h"
 #include "client/app/LocalServer.h"
 #include "client/app/PlayOptions.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/Fields.h"
-#include "rules/userdata/UserDocuments.h"
+#include "rules/records/UserDocuments.h"
 
 namespace Olvo::Server {
 

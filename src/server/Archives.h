@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "rules/userdata/Asset.h"
+#include "rules/records/Asset.h"
 
 namespace Olvo::Server {
 

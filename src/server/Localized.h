@@ -1,6 +1,6 @@
 #pragma once
 
-#include "rules/userdata/InboxRecords.h"
+#include "rules/records/InboxRecords.h"
 
 namespace Olvo::Server {
 

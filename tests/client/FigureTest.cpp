@@ -5,7 +5,7 @@
 
 #include <cstdlib>
 
-#include "client/app/AssetBundleManager.h"
+#include "client/assets/AssetBundleManager.h"
 #include "engine/App.h"
 #include "engine/draw/AnimationRoot.h"
 #include "engine/draw/AnimationSet.h"

@@ -1,9 +1,9 @@
 #include "UiTest.h"
 
-#include "client/app/BackKeyHandlers.h"
-#include "client/app/PopupInstraction.h"
-#include "client/ui/UiPopup.h"
-#include "client/ui/UiTextButtonPopup.h"
+#include "client/ui/BackKeyHandlers.h"
+#include "client/popups/kit/PopupInstraction.h"
+#include "client/popups/kit/UiPopup.h"
+#include "client/popups/kit/UiTextButtonPopup.h"
 #include "engine/device/Browser.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Scene.h"

@@ -4,9 +4,9 @@
 #include <cstdlib>
 
 #include "base/Clock.h"
-#include "client/app/BgmSource.h"
-#include "client/app/SoundManager.h"
-#include "client/app/SoundSettings.h"
+#include "client/sound/BgmSource.h"
+#include "client/sound/SoundManager.h"
+#include "client/sound/SoundSettings.h"
 #include "engine/App.h"
 #include "engine/assets/Archive.h"
 #include "engine/scene/SettingsAsset.h"

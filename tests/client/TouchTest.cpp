@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "base/Clock.h"
-#include "client/app/TouchManager.h"
+#include "client/farm/TouchManager.h"
 #include "engine/scene/Loop.h"
 
 namespace Olvo {

@@ -3,7 +3,7 @@
 
 #include <gtest/gtest.h>
 
-#include "client/app/PopupManager.h"
+#include "client/popups/kit/PopupManager.h"
 #include "engine/App.h"
 #include "engine/assets/Archive.h"
 #include "engine/draw/Surface.h"

@@ -3,7 +3,7 @@
 #include "base/Json.h"
 #include "rules/master/LanguageManager.h"
 #include "rules/master/MasterDataManager.h"
-#include "rules/userdata/PresentType.h"
+#include "rules/records/PresentType.h"
 
 namespace Olvo::Master {
 

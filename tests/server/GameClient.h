@@ -12,8 +12,8 @@
 #include "rules/net/ApiResponseError.h"
 #include "rules/net/NetworkManager.h"
 #include "rules/net/UrlListManager.h"
-#include "rules/userdata/LocalSaveDataService.h"
-#include "rules/userdata/LoginService.h"
+#include "rules/login/LocalSaveDataService.h"
+#include "rules/login/LoginService.h"
 
 namespace Olvo {
 

@@ -2,8 +2,8 @@
 #include "rules/api/FarmMessages.h"
 #include "rules/net/BatchActions.h"
 #include "rules/net/NetworkManagerHandler.h"
-#include "rules/userdata/CoreDataService.h"
-#include "rules/userdata/ModelChangeService.h"
+#include "rules/player/CoreDataService.h"
+#include "rules/login/ModelChangeService.h"
 
 namespace Olvo {
 

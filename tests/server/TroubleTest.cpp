@@ -4,7 +4,7 @@
 #include "rules/api/OrderMessages.h"
 #include "rules/net/ApiConstants.h"
 #include "rules/net/ServerResourceVersionChecker.h"
-#include "rules/userdata/CoreDataService.h"
+#include "rules/player/CoreDataService.h"
 
 namespace Olvo {
 

@@ -7,9 +7,9 @@
 #include "base/Preferences.h"
 #include "base/Routine.h"
 #include "base/ScreenUtil.h"
-#include "client/app/AssetBundleManager.h"
+#include "client/assets/AssetBundleManager.h"
 #include "client/app/StartUpLoginHandler.h"
-#include "client/app/TitleScene.h"
+#include "client/scenes/TitleScene.h"
 #include "engine/scene/Scenes.h"
 
 namespace Olvo {

@@ -1,9 +1,9 @@
 #include "client/app/StartUpLoginHandler.h"
 
 #include "base/Log.h"
-#include "client/app/AssetBundleDownloadHandler.h"
-#include "client/app/AssetBundleListDownloader.h"
-#include "client/app/AssetBundleManager.h"
+#include "client/assets/AssetBundleDownloadHandler.h"
+#include "client/assets/AssetBundleListDownloader.h"
+#include "client/assets/AssetBundleManager.h"
 #include "rules/net/ApiResponseError.h"
 
 namespace Olvo {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "rules/userdata/LoginService.h"
+#include "rules/login/LoginService.h"
 
 namespace Olvo {
 

@@ -1,17 +1,17 @@
 #include "client/farm/BaseFarm.h"
 
-#include "client/app/TouchManager.h"
+#include "client/farm/TouchManager.h"
 #include "client/farm/BackGroundLayer.h"
 #include "client/farm/CameraController.h"
-#include "client/farm/CharacterManager.h"
+#include "client/farm/characters/CharacterManager.h"
 #include "client/farm/FarmDecoController.h"
 #include "client/farm/FarmManager.h"
 #include "client/farm/ProductionManager.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/PointerEvent.h"
 #include "rules/master/MasterDataManager.h"
-#include "rules/production/TutorialService.h"
-#include "rules/userdata/CoreDataService.h"
+#include "rules/tutorial/TutorialService.h"
+#include "rules/player/CoreDataService.h"
 
 namespace Olvo {
 

@@ -3,7 +3,7 @@
 #include "client/farm/FarmPopups.h"
 #include "engine/scene/ComponentClass.h"
 #include "rules/master/MasterDataManager.h"
-#include "rules/userdata/CoreDataService.h"
+#include "rules/player/CoreDataService.h"
 
 namespace Olvo {
 

@@ -1,11 +1,11 @@
 #include "client/farm/BuildingManager.h"
 
-#include "client/farm/FacilityDeco.h"
+#include "client/farm/decos/FacilityDeco.h"
 #include "client/farm/FarmSource.h"
 #include "rules/master/MasterDataManager.h"
-#include "rules/production/BuildingFacilityService.h"
-#include "rules/production/FarmService.h"
-#include "rules/userdata/AttributionManager.h"
+#include "rules/work/BuildingFacilityService.h"
+#include "rules/decos/FarmService.h"
+#include "rules/player/AttributionManager.h"
 
 namespace Olvo {
 

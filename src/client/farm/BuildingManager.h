@@ -3,7 +3,7 @@
 
 #include <functional>
 
-#include "client/farm/UiFarmProgress.h"
+#include "client/farm/overlays/UiFarmProgress.h"
 
 namespace Olvo {
 

@@ -4,8 +4,8 @@
 
 #include "base/Clock.h"
 #include "base/ScreenUtil.h"
-#include "client/app/SettingsAssets.h"
-#include "client/app/TouchManager.h"
+#include "client/assets/SettingsAssets.h"
+#include "client/farm/TouchManager.h"
 #include "client/farm/BaseFarm.h"
 #include "client/farm/FarmManager.h"
 #include "client/farm/GridCalculator.h"
@@ -14,7 +14,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Keys.h"
 #include "rules/Constants.h"
-#include "rules/production/TutorialService.h"
+#include "rules/tutorial/TutorialService.h"
 
 namespace Olvo {
 

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "base/DateTimeUtil.h"
-#include "client/farm/CropDeco.h"
+#include "client/farm/decos/CropDeco.h"
 #include "rules/master/MasterDataManager.h"
-#include "rules/production/FieldService.h"
+#include "rules/work/FieldService.h"
 
 namespace Olvo {
 

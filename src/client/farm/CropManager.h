@@ -1,8 +1,8 @@
 #pragma once
 // What all fields share.
 
-#include "client/farm/FarmProgressData.h"
-#include "rules/userdata/FarmRecords.h"
+#include "client/farm/overlays/FarmProgressData.h"
+#include "rules/records/FarmRecords.h"
 
 namespace Olvo {
 

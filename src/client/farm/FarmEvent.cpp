@@ -1,15 +1,15 @@
 #include "client/farm/FarmEvent.h"
 
 #include "base/Log.h"
-#include "client/app/SeType.h"
-#include "client/app/TouchManager.h"
+#include "client/sound/SeType.h"
+#include "client/farm/TouchManager.h"
 #include "client/farm/BaseFarm.h"
 #include "client/farm/CameraController.h"
-#include "client/farm/CropDeco.h"
+#include "client/farm/decos/CropDeco.h"
 #include "client/farm/FarmManager.h"
-#include "client/farm/FarmUi.h"
-#include "client/farm/UiDecoLongTap.h"
-#include "rules/production/TutorialService.h"
+#include "client/farm/overlays/FarmUi.h"
+#include "client/farm/overlays/UiDecoLongTap.h"
+#include "rules/tutorial/TutorialService.h"
 
 namespace Olvo {
 

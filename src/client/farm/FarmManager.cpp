@@ -1,6 +1,6 @@
 #include "client/farm/FarmManager.h"
 
-#include "client/app/TouchManager.h"
+#include "client/farm/TouchManager.h"
 #include "client/farm/CameraController.h"
 #include "client/farm/FarmUtil.h"
 #include "client/farm/PlayerFarm.h"
@@ -9,10 +9,10 @@
 #include "engine/scene/ComponentClass.h"
 #include "rules/Constants.h"
 #include "rules/master/MasterDataManager.h"
-#include "rules/userdata/CoreDataService.h"
+#include "rules/player/CoreDataService.h"
 #include "client/farm/FarmLayers.h"
 #include "client/farm/FarmSource.h"
-#include "client/farm/FarmUi.h"
+#include "client/farm/overlays/FarmUi.h"
 
 namespace Olvo {
 

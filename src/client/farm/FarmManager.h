@@ -5,7 +5,7 @@
 #include "base/Event.h"
 #include "base/Fields.h"
 #include "base/Routine.h"
-#include "client/app/SceneSingleton.h"
+#include "engine/scene/SceneSingleton.h"
 #include "client/farm/Cell.h"
 #include "engine/ui/PointerEvent.h"
 

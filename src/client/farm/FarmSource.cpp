@@ -5,9 +5,9 @@
 
 #include "client/farm/FarmManager.h"
 #include "rules/master/MasterDataManager.h"
-#include "rules/production/CostumeListService.h"
-#include "rules/production/FacilityService.h"
-#include "rules/production/FarmService.h"
+#include "rules/collections/CostumeListService.h"
+#include "rules/work/FacilityService.h"
+#include "rules/decos/FarmService.h"
 
 namespace Olvo {
 

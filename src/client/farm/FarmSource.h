@@ -3,8 +3,8 @@
 
 #include <vector>
 
-#include "rules/userdata/CollectionRecords.h"
-#include "rules/userdata/FarmRecords.h"
+#include "rules/records/CollectionRecords.h"
+#include "rules/records/FarmRecords.h"
 
 namespace Olvo {
 

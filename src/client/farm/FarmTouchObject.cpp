@@ -1,7 +1,7 @@
 #include "client/farm/FarmTouchObject.h"
 
-#include "client/app/Effect.h"
-#include "client/app/SeType.h"
+#include "client/assets/Effect.h"
+#include "client/sound/SeType.h"
 #include "engine/scene/ComponentClass.h"
 
 namespace Olvo {

@@ -7,9 +7,9 @@
 #include "engine/ui/ScreenPoint.h"
 #include "rules/Constants.h"
 #include "rules/master/MasterDataManager.h"
-#include "rules/production/FarmService.h"
-#include "client/farm/FarmUi.h"
-#include "rules/userdata/CoreDataService.h"
+#include "rules/decos/FarmService.h"
+#include "client/farm/overlays/FarmUi.h"
+#include "rules/player/CoreDataService.h"
 
 namespace Olvo {
 

@@ -2,11 +2,11 @@
 
 #include <vector>
 
-#include "client/app/SettingsAssets.h"
+#include "client/assets/SettingsAssets.h"
 #include "client/farm/Cell.h"
 #include "engine/draw/DrawItem.h"
 #include "engine/scene/Node.h"
-#include "rules/userdata/ScreenPosition.h"
+#include "rules/player/ScreenPosition.h"
 
 namespace Olvo::FarmUtil {
 

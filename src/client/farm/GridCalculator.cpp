@@ -1,7 +1,7 @@
 #include "client/farm/GridCalculator.h"
 
 #include "client/farm/BaseFarm.h"
-#include "client/farm/DecoObject.h"
+#include "client/farm/decos/DecoObject.h"
 #include "client/farm/FarmDecoController.h"
 #include "rules/Constants.h"
 #include "rules/master/MasterRecords.h"

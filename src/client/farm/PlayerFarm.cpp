@@ -1,6 +1,6 @@
 #include "client/farm/PlayerFarm.h"
 
-#include "client/app/TouchManager.h"
+#include "client/farm/TouchManager.h"
 #include "client/farm/CameraController.h"
 #include "client/farm/FarmDecoController.h"
 #include "client/farm/FarmManager.h"

@@ -4,11 +4,11 @@
 
 #include "base/DateTimeUtil.h"
 #include "base/Log.h"
-#include "client/farm/FacilityDeco.h"
+#include "client/farm/decos/FacilityDeco.h"
 #include "client/farm/FarmManager.h"
 #include "client/farm/FarmSource.h"
-#include "rules/production/AnimalProductionService.h"
-#include "rules/production/ReservedProductionService.h"
+#include "rules/work/AnimalProductionService.h"
+#include "rules/work/ReservedProductionService.h"
 
 namespace Olvo {
 

@@ -4,7 +4,7 @@
 
 #include "base/Event.h"
 #include "engine/scene/Ref.h"
-#include "rules/production/FacilityService.h"
+#include "rules/work/FacilityService.h"
 
 namespace Olvo {
 

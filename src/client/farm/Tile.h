@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/farm/Cell.h"
-#include "rules/userdata/FarmRecords.h"
+#include "rules/records/FarmRecords.h"
 
 namespace Olvo {
 

@@ -3,8 +3,8 @@
 // has one; the static operations act on that of the current scene.
 
 #include "base/Fields.h"
-#include "client/app/PurchaseEvents.h"
-#include "client/app/SceneSingleton.h"
+#include "client/ui/PurchaseEvents.h"
+#include "engine/scene/SceneSingleton.h"
 
 namespace Olvo {
 

@@ -12,7 +12,7 @@
 #include "rules/master/LanguageManager.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/net/ApiConstants.h"
-#include "rules/userdata/LocalSaveDataService.h"
+#include "rules/login/LocalSaveDataService.h"
 
 namespace Olvo {
 

@@ -3,7 +3,7 @@
 #include "client/ui/StatusNumText.h"
 #include "client/ui/UiHooks.h"
 #include "engine/scene/ComponentClass.h"
-#include "rules/userdata/CoreDataService.h"
+#include "rules/player/CoreDataService.h"
 
 namespace Olvo {
 

@@ -1,12 +1,12 @@
 #include "client/ui/ItemTypes.h"
 
 #include "base/Log.h"
-#include "client/app/SpriteManager.h"
+#include "client/assets/SpriteManager.h"
 #include "engine/assets/Sprite.h"
 #include "engine/scene/TemplateField.h"
-#include "rules/production/DecoListService.h"
-#include "rules/production/ItemListService.h"
-#include "rules/userdata/CoreDataService.h"
+#include "rules/decos/DecoListService.h"
+#include "rules/player/ItemListService.h"
+#include "rules/player/CoreDataService.h"
 
 namespace Olvo::ItemType {
 

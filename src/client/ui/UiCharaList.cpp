@@ -1,6 +1,6 @@
 #include "client/ui/UiCharaList.h"
 
-#include "client/app/SpriteManager.h"
+#include "client/assets/SpriteManager.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/ComponentClass.h"
 

@@ -6,7 +6,7 @@
 #include <string>
 
 #include "base/Event.h"
-#include "rules/production/AdUtil.h"
+#include "rules/player/AdUtil.h"
 
 namespace Olvo {
 

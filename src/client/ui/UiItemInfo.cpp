@@ -6,7 +6,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/EventTrigger.h"
 #include "rules/master/MasterDataManager.h"
-#include "rules/production/FacilityService.h"
+#include "rules/work/FacilityService.h"
 
 namespace Olvo {
 

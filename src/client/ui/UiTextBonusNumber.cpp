@@ -5,9 +5,9 @@
 #include "base/DateTimeUtil.h"
 #include "client/ui/UiColors.h"
 #include "engine/scene/ComponentClass.h"
-#include "rules/production/BonusCampaignService.h"
-#include "rules/production/SpecialItemService.h"
-#include "rules/userdata/CoreDataService.h"
+#include "rules/orders/BonusCampaignService.h"
+#include "rules/work/SpecialItemService.h"
+#include "rules/player/CoreDataService.h"
 
 namespace Olvo {
 

@@ -4,7 +4,7 @@
 #include "client/ui/UiItemCount.h"
 #include "engine/scene/ComponentClass.h"
 #include "rules/master/MasterDataManager.h"
-#include "rules/production/TutorialService.h"
+#include "rules/tutorial/TutorialService.h"
 
 namespace Olvo {
 

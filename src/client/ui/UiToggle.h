@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/app/SeType.h"
+#include "client/sound/SeType.h"
 #include "engine/ui/Toggle.h"
 
 namespace Olvo {

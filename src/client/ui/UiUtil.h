@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/app/SettingsAssets.h"
+#include "client/assets/SettingsAssets.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/PointerEvent.h"
 

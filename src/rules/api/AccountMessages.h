@@ -5,9 +5,9 @@
 #include "rules/net/AbstractApi.h"
 #include "rules/net/ApiConstants.h"
 #include "rules/net/SessionResponse.h"
-#include "rules/userdata/Asset.h"
-#include "rules/userdata/SyncRecords.h"
-#include "rules/userdata/UserDocuments.h"
+#include "rules/records/Asset.h"
+#include "rules/records/SyncRecords.h"
+#include "rules/records/UserDocuments.h"
 
 namespace Olvo::Master {
 struct MasterJSON;

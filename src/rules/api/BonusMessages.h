@@ -3,7 +3,7 @@
 
 #include "rules/net/AbstractApi.h"
 #include "rules/net/SessionResponse.h"
-#include "rules/userdata/BonusRecords.h"
+#include "rules/records/BonusRecords.h"
 
 namespace Olvo::Net::Api {
 

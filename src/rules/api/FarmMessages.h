@@ -4,8 +4,8 @@
 #include "base/Clock.h"
 #include "rules/net/AbstractApi.h"
 #include "rules/net/SessionResponse.h"
-#include "rules/userdata/BoardRecords.h"
-#include "rules/userdata/CoreData.h"
+#include "rules/records/BoardRecords.h"
+#include "rules/records/CoreData.h"
 
 namespace Olvo::Net::Api {
 

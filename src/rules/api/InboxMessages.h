@@ -3,8 +3,8 @@
 
 #include "rules/net/AbstractApi.h"
 #include "rules/net/SessionResponse.h"
-#include "rules/userdata/Amounts.h"
-#include "rules/userdata/InboxRecords.h"
+#include "rules/player/Amounts.h"
+#include "rules/records/InboxRecords.h"
 
 namespace Olvo::Net::Api {
 

@@ -4,7 +4,7 @@
 #include "base/Clock.h"
 #include "rules/net/AbstractApi.h"
 #include "rules/net/SessionResponse.h"
-#include "rules/userdata/FarmRecords.h"
+#include "rules/records/FarmRecords.h"
 
 namespace Olvo::Net::Api {
 

@@ -4,8 +4,8 @@
 
 #include "rules/net/AbstractApi.h"
 #include "rules/net/SessionResponse.h"
-#include "rules/userdata/ReceiptRecords.h"
-#include "rules/userdata/ShopRecords.h"
+#include "rules/records/ReceiptRecords.h"
+#include "rules/records/ShopRecords.h"
 
 namespace Olvo::Net::Api {
 

@@ -2,7 +2,7 @@
 
 #include "rules/net/AbstractApi.h"
 #include "rules/net/SessionResponse.h"
-#include "rules/userdata/BoardRecords.h"
+#include "rules/records/BoardRecords.h"
 
 namespace Olvo::Net::Api {
 

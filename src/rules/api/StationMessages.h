@@ -3,7 +3,7 @@
 
 #include "rules/net/AbstractApi.h"
 #include "rules/net/SessionResponse.h"
-#include "rules/userdata/StationRecords.h"
+#include "rules/records/StationRecords.h"
 
 namespace Olvo::Net::Api {
 

@@ -4,8 +4,8 @@
 #include "base/Clock.h"
 #include "rules/net/AbstractApi.h"
 #include "rules/net/SessionResponse.h"
-#include "rules/userdata/EventRecords.h"
-#include "rules/userdata/StoryRecords.h"
+#include "rules/records/EventRecords.h"
+#include "rules/records/StoryRecords.h"
 
 namespace Olvo::Net::Api {
 

@@ -2,8 +2,8 @@
 
 #include "rules/net/AbstractApi.h"
 #include "rules/net/SessionResponse.h"
-#include "rules/userdata/Amounts.h"
-#include "rules/userdata/EventRecords.h"
+#include "rules/player/Amounts.h"
+#include "rules/records/EventRecords.h"
 
 namespace Olvo::Net::Api {
 

@@ -4,7 +4,7 @@
 #include <unordered_set>
 
 #include "rules/master/TableManagers.h"
-#include "rules/userdata/ItemCount.h"
+#include "rules/records/ItemCount.h"
 
 namespace Olvo::Master {
 

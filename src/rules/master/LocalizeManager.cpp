@@ -1,7 +1,7 @@
 #include "rules/master/LocalizeManager.h"
 
 #include "rules/master/LanguageManager.h"
-#include "rules/userdata/PresentType.h"
+#include "rules/records/PresentType.h"
 
 namespace Olvo::Master {
 

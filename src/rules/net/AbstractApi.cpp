@@ -3,7 +3,7 @@
 #include "base/DateTimeUtil.h"
 #include "rules/net/AbstractBatchAction.h"
 #include "rules/net/UpdatedStatus.h"
-#include "rules/userdata/LocalSaveDataService.h"
+#include "rules/login/LocalSaveDataService.h"
 
 namespace Olvo {
 

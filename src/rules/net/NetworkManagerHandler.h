@@ -4,7 +4,7 @@
 #include <memory>
 
 #include "rules/net/ApiResponseError.h"
-#include "rules/userdata/ApiHandler.h"
+#include "rules/player/ApiHandler.h"
 
 namespace Olvo {
 

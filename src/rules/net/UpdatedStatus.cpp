@@ -4,12 +4,12 @@
 
 #include "base/HashUtil.h"
 #include "rules/net/TraceLog.h"
-#include "rules/production/DecoListService.h"
-#include "rules/production/FarmService.h"
-#include "rules/production/ItemListService.h"
-#include "rules/production/RecipeListService.h"
-#include "rules/userdata/CoreDataService.h"
-#include "rules/userdata/PresentType.h"
+#include "rules/decos/DecoListService.h"
+#include "rules/decos/FarmService.h"
+#include "rules/player/ItemListService.h"
+#include "rules/decos/RecipeListService.h"
+#include "rules/player/CoreDataService.h"
+#include "rules/records/PresentType.h"
 
 namespace Olvo {
 

@@ -2,7 +2,7 @@
 
 #include "base/CryptoUtil.h"
 #include "rules/api/AccountMessages.h"
-#include "rules/features/AllQuestService.h"
+#include "rules/orders/AllQuestService.h"
 #include "server/Archives.h"
 #include "server/Call.h"
 #include "server/Localized.h"

@@ -2,7 +2,7 @@
 
 #include "base/DateTimeUtil.h"
 #include "rules/api/StationMessages.h"
-#include "rules/features/AllQuestService.h"
+#include "rules/orders/AllQuestService.h"
 #include "rules/master/MasterDataManager.h"
 #include "server/Call.h"
 #include "server/Counters.h"

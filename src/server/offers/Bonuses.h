@@ -1,6 +1,6 @@
 #pragma once
 
-#include "rules/userdata/BonusRecords.h"
+#include "rules/records/BonusRecords.h"
 #include "server/offers/Draw.h"
 
 namespace Olvo::Server::Bonuses {

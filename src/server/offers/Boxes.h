@@ -1,7 +1,7 @@
 #pragma once
 
-#include "rules/userdata/Amounts.h"
-#include "rules/userdata/ShopRecords.h"
+#include "rules/player/Amounts.h"
+#include "rules/records/ShopRecords.h"
 #include "server/offers/Draw.h"
 
 namespace Olvo::Server::Boxes {

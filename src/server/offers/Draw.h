@@ -6,7 +6,7 @@
 
 #include "base/Random.h"
 #include "base/Types.h"
-#include "rules/userdata/PresentType.h"
+#include "rules/records/PresentType.h"
 
 namespace Olvo::Master {
 struct Item;

@@ -2,7 +2,7 @@
 // The calendar of events: from Monday to Thursday a guest visits the farm, from Friday to Sunday the neighbours have
 // wishes. The number of the week is the event's id.
 
-#include "rules/userdata/EventRecords.h"
+#include "rules/records/EventRecords.h"
 #include "server/offers/Draw.h"
 
 namespace Olvo::Server::Events {

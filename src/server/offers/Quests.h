@@ -1,6 +1,6 @@
 #pragma once
 
-#include "rules/userdata/BoardRecords.h"
+#include "rules/records/BoardRecords.h"
 #include "server/offers/Draw.h"
 
 namespace Olvo::Server::Quests {

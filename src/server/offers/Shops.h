@@ -1,6 +1,6 @@
 #pragma once
 
-#include "rules/userdata/ShopRecords.h"
+#include "rules/records/ShopRecords.h"
 #include "server/offers/Draw.h"
 
 namespace Olvo::Server::Shops {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "rules/userdata/StationRecords.h"
+#include "rules/records/StationRecords.h"
 #include "server/offers/Draw.h"
 
 namespace Olvo::Server::Trains {

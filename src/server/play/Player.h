@@ -11,7 +11,7 @@
 #include "base/Clock.h"
 #include "rules/net/AbstractBatchAction.h"
 #include "rules/net/UpdatedStatus.h"
-#include "rules/userdata/CoreDataService.h"
+#include "rules/player/CoreDataService.h"
 #include "server/Account.h"
 
 namespace Olvo::Server {

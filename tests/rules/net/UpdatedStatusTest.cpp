@@ -5,9 +5,9 @@
 #include "base/HashUtil.h"
 #include "rules/Services.h"
 #include "rules/api/OrderMessages.h"
-#include "rules/userdata/PresentType.h"
-#include "rules/userdata/UserDocuments.h"
-#include "rules/userdata/UserGameDataService.h"
+#include "rules/records/PresentType.h"
+#include "rules/records/UserDocuments.h"
+#include "rules/player/UserGameDataService.h"
 
 namespace Olvo {
 

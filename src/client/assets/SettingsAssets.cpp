@@ -1,0 +1,86 @@
+#include "client/assets/SettingsAssets.h"
+
+#include "engine/scene/SettingsAsset.h"
+#include "engine/scene/Template.h"
+
+namespace Olvo {
+
+template <class K>
+struct PrefabEntry {
+    K key{};
+    std::string prefab;
+    FIELDS(PrefabEntry, key, prefab)
+};
+
+template <class K>
+struct PrefabList {
+    std::vector<PrefabEntry<K>> prefabs;
+    FIELDS(PrefabList, prefabs)
+};
+
+template <class K>
+static const Template* FindPrefab(const char* list, K key) {
+    for (const PrefabEntry<K>& entry : Settings<PrefabList<K>>(list).prefabs)
+        if (entry.key == key) return Template::Find(entry.prefab);
+    Log::Warning(list, " has no entry ", int(key));
+    return nullptr;
+}
+
+const Template* UiPrefabs::GetPrefab(UiPrefabName key) { return FindPrefab("UiPrefabs", key); }
+const Template* FarmPrefabs::GetPrefab(FarmPrefabName key) { return FindPrefab("FarmPrefabs", key); }
+const Template* EffectPrefabs::GetPrefab(EffectType key) { return FindPrefab("EffectPrefabs", key); }
+const Template* AnimalAnimePrefabs::GetPrefab(int decoId) { return FindPrefab("AnimalAnimePrefabs", int32_t(decoId)); }
+
+// --- Lists ---------------------------------------------------------------------------------
+
+struct FieldSpriteName {
+    int32_t cropId = 0, index = 0;
+    std::string name;
+    FIELDS(FieldSpriteName, cropId, index, name)
+};
+
+struct FieldSpriteNameList {
+    std::vector<FieldSpriteName> nameList;
+    FIELDS(FieldSpriteNameList, nameList)
+};
+
+std::string FieldSpriteNames::GetName(int cropId, int index) {
+    for (const FieldSpriteName& entry : Settings<FieldSpriteNameList>("FieldSpriteNames").nameList)
+        if (entry.cropId == cropId && entry.index == index) return entry.name;
+    return {};
+}
+
+struct CharacterSettingList {
+    std::vector<CharacterSetting> charaSettings;
+    FIELDS(CharacterSettingList, charaSettings)
+};
+
+const CharacterSetting* CharacterSettings::GetSetting(int characterId) {
+    return FindEntry(Settings<CharacterSettingList>("CharacterSettings").charaSettings, &CharacterSetting::characterId, characterId);
+}
+
+struct ProductionTitleColorSetting {
+    int32_t decoId = 0;
+    Color textColor;
+    FIELDS(ProductionTitleColorSetting, decoId, textColor)
+};
+
+struct ProductionTitleColorList {
+    std::vector<ProductionTitleColorSetting> colorSettingList;
+    FIELDS(ProductionTitleColorList, colorSettingList)
+};
+
+const Color* ProductionTitleColorSettings::GetTextColor(int decoId) {
+    for (const auto& entry : Settings<ProductionTitleColorList>("ProductionTitleColorSettings").colorSettingList)
+        if (entry.decoId == decoId) return &entry.textColor;
+    return nullptr;
+}
+
+struct CameraSettingRecord {
+    Vec2 defaultGridPos;
+    FIELDS(CameraSettingRecord, defaultGridPos)
+};
+
+Vec2 CameraSetting::GetDefaultCameraPos() { return Settings<CameraSettingRecord>("CameraSetting").defaultGridPos; }
+
+}  // namespace Olvo

@@ -1,0 +1,34 @@
+#include "client/farm/decos/CropObject.h"
+
+#include "client/assets/SpriteManager.h"
+#include "engine/draw/Outline.h"
+#include "engine/draw/Picture.h"
+#include "engine/scene/ComponentClass.h"
+
+namespace Olvo {
+
+COMPONENT(CropObject, Component);
+
+void CropObject::Init() {
+    cropSprite = Get<Picture>();
+    cropCollider = Get<Outline>();
+}
+
+bool CropObject::SetSprite(int cropId, int newStatus) {
+    if (status == newStatus) return false;
+    status = newStatus;
+    GetNode().SetActive(true);
+    cropSprite->SetSprite(SpriteManager::GetCropSprite(cropId, newStatus));
+    if (cropCollider) cropCollider->SetSprite(cropSprite->GetSprite());
+    return true;
+}
+
+void CropObject::Hide() {
+    status = -1;
+    GetNode().SetActive(false);
+}
+
+void CropObject::SetSortingLayer(SortingLayer layer, int sortingOrder) { cropSprite->SetSorting(layer, sortingOrder); }
+void CropObject::SetSortingOrder(int order) { cropSprite->SetSortingOrder(order); }
+
+}  // namespace Olvo

@@ -1,0 +1,58 @@
+#include "client/farm/overlays/UiDecoMove.h"
+
+#include "base/Format.h"
+#include "client/farm/decos/DecoObject.h"
+#include "client/farm/FarmDecoController.h"
+#include "client/farm/FarmManager.h"
+#include "client/farm/PlacingDeco.h"
+#include "client/farm/PlayerFarm.h"
+#include "client/ui/UiButton.h"
+#include "engine/assets/Sprite.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Text.h"
+#include "engine/scene/ComponentClass.h"
+#include "rules/master/MasterDataManager.h"
+#include "rules/tutorial/TutorialService.h"
+
+namespace Olvo {
+
+COMPONENT(UiDecoMove, FarmUiObject);
+
+void UiDecoMove::Init(DecoObject& moveDeco, const PlacingDeco* placingDeco) {
+    FarmUiObject::Init();
+    ShowPrice(placingDeco);
+    FarmDecoController* controller = &FarmManager::PlayerFarm()->DecoContoroller();
+    confirmButton->OnClick([controller] {
+        controller->ConfirmDecoPosition();
+        TutorialService::SetProceedFlag(3000);
+        TutorialService::SetProceedFlag(5000);
+    });
+    flipButton->OnClick([controller] { controller->FlipMoveDeco(); });
+    storeButton->OnClick([controller] { controller->StoreDeco(); });
+    cancelButton->OnClick([controller] { controller->CancelDecoMove(); });
+    flipButton->GetNode().SetActive(moveDeco.FlipFlag());
+    storeButton->GetNode().SetActive(moveDeco.BoxFlag() && moveDeco.IsSetParentTile());
+    subscriptions += controller->OnPossibleChanged.Subscribe([this](bool possible) { SetConfirmBtnEnable(possible); });
+}
+
+void UiDecoMove::SetConfirmBtnEnable(bool enable) { confirmButton->SetInteractable(enable); }
+
+void UiDecoMove::ShowPrice(const PlacingDeco* placing) {
+    int jewel = 0, coin = 0;
+    if (placing && placing->unusedNum == 0) {
+        jewel = placing->facility ? placing->facility->priceJewel : placing->deco->priceJewel;
+        coin = placing->facility ? placing->facility->priceCoin : placing->deco->priceCoin;
+    }
+    const bool costs = jewel > 0 || coin > 0;
+    buyTextParent->SetActive(costs);
+    textBody->GetNode().SetActive(placing && !costs);
+    if (!placing) return;
+    if (!costs) {
+        const char* key = placing->unusedNum ? "farm_label_place_from_warehouse" : "farm_label_place_free";
+        return textBody->SetText(MasterDataManager::Localize.GetText(key));
+    }
+    priceImage->SetSprite(Sprites::Find(jewel > 0 ? "jewel" : "coin"));
+    textNumber->SetText(Format("{0:#,0}", jewel > 0 ? jewel : coin));
+}
+
+}  // namespace Olvo

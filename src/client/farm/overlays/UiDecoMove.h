@@ -1,0 +1,32 @@
+#pragma once
+
+#include "client/farm/overlays/FarmUiObject.h"
+
+namespace Olvo {
+
+class DecoObject;
+class Image;
+class Text;
+class UiButton;
+struct PlacingDeco;
+
+// Stands beside a decoration that is moved or placed: the price, and what can be done.
+class UiDecoMove : public FarmUiObject {
+public:
+    using FarmUiObject::Init;
+    void Init(DecoObject& moveDeco, const PlacingDeco* placingDeco);
+    void SetConfirmBtnEnable(bool enable);
+
+private:
+    void ShowPrice(const PlacingDeco* placingDeco);
+
+    Ref<UiButton> confirmButton, flipButton, storeButton, cancelButton;
+    Ref<Text> textBody;                 // where there is no price
+    Ref<Text> textNumber;
+    Ref<Image> priceImage;
+    Ref<Node> buyTextParent;
+    FIELDS(UiDecoMove, confirmButton, flipButton, storeButton, cancelButton, textBody, textNumber, priceImage,
+           buyTextParent)
+};
+
+}  // namespace Olvo

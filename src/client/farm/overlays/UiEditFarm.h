@@ -1,0 +1,21 @@
+#pragma once
+
+#include "client/farm/overlays/FarmUiObject.h"
+
+namespace Olvo {
+
+class Text;
+class UiButton;
+
+// Marks the mode in which one tap lifts a decoration.
+class UiEditFarm : public FarmUiObject {
+public:
+    void Init() override;
+
+private:
+    Ref<UiButton> backButton;
+    Ref<Text> descText;
+    FIELDS(UiEditFarm, backButton, descText)
+};
+
+}  // namespace Olvo

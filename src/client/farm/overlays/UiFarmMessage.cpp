@@ -1,0 +1,36 @@
+#include "client/farm/overlays/UiFarmMessage.h"
+
+#include <algorithm>
+
+#include "base/Clock.h"
+#include "client/farm/FarmUtil.h"
+#include "engine/draw/GroupAlpha.h"
+#include "engine/draw/SortingGroup.h"
+#include "engine/draw/Text.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/Tween.h"
+
+namespace Olvo {
+
+COMPONENT(UiFarmMessage, Component);
+
+constexpr float ADD_POSITION_Y = 100, MOVE_POSITION_Y = 20;
+
+void UiFarmMessage::Init(const std::string& message, Vec2 worldPosition) {
+    text->SetText(message);
+    farmPosition = worldPosition;
+    Place();
+    Tweens::Fade(GetNode().Add<GroupAlpha>(), 0, 1)->SetDelay(1)->OnComplete([this] { GetNode().Destroy(); });
+}
+
+void UiFarmMessage::Update() {
+    t += Clock::DeltaTime();
+    Place();
+}
+
+void UiFarmMessage::Place() {
+    const Vec2 at = FarmUtil::WorldPointToLocalPointInRectangle(*GetNode().Parent(), farmPosition);
+    GetNode().SetOffset(at + Vec2{0, ADD_POSITION_Y + std::max(0.0f, t) * MOVE_POSITION_Y});
+}
+
+}  // namespace Olvo

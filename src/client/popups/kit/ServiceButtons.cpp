@@ -1,0 +1,66 @@
+#include "client/popups/kit/ServiceButtons.h"
+
+#include "base/Log.h"
+#include "client/popups/kit/PopupManager.h"
+#include "client/popups/kit/ButtonPopupList.h"
+#include "client/ui/UiButton.h"
+#include "client/ui/UiHooks.h"
+#include "client/ui/UiText.h"
+#include "engine/device/Clipboard.h"
+#include "engine/scene/ComponentClass.h"
+
+namespace Olvo {
+
+COMPONENT(ButtonFarmUi, Component);
+COMPONENT(UiJewelButton, Component);
+COMPONENT(UiOfferwallButton, Component);
+COMPONENT(CopyTextButton, Component);
+COMPONENT(NotImplementedButton, Component);
+COMPONENT(IAPDisalbedText, Component);
+
+void ButtonFarmUi::Awake() { buttonEditFarm->OnClick(CreateEditFarmUi); }
+void ButtonFarmUi::CreateEditFarmUi() { UiHooks::CreateEditFarmUi(); }
+
+void UiJewelButton::Awake() {
+    if (Button* button = Get<Button>()) button->OnClick(ClickJewel);
+}
+
+void UiJewelButton::ClickJewel() {
+    if (UiHooks::IsStoreReady() || UiHooks::IsJewelShopClosed() || !UiHooks::GetStoreFailure().empty())
+        UiHooks::ShowJewelShopPopup();
+    else Log::Plain("IAPManager is initializing");
+}
+
+void UiOfferwallButton::Awake() {
+    if (Button* button = Get<Button>()) button->OnClick(OnButtonClick);
+}
+
+void UiOfferwallButton::OnButtonClick() {
+    UiHooks::ShowOfferwall([] {
+        if (PopupManager* popups = UiHooks::GetMainPopupManager())
+            popups->CreateTextPopupFromKey("offerwall_again_later");
+    });
+}
+
+void CopyTextButton::Awake() {
+    if (Button* button = Get<Button>()) button->OnClick([this] { Clipboard::Set(text->GetText()); });
+}
+
+void NotImplementedButton::Awake() {
+    if (Button* button = Get<Button>()) {
+        button->OnClick([] {
+            if (PopupManager* popups = UiHooks::GetMainPopupManager())
+                popups->CreateTextPopup(ButtonPopupList::NOT_IMPLEMENTED);
+        });
+    }
+}
+
+void IAPDisalbedText::Awake() {
+    UiText* text = Get<UiText>();
+    if (!text) return;
+    const std::string failure = UiHooks::GetStoreFailure();
+    if (UiHooks::IsJewelShopClosed()) text->SetTextFromKey("jewel_shop_unavailable_message");
+    else if (!failure.empty()) text->SetTextFromKey("jewel_shop_initialize_error_message", failure);
+}
+
+}  // namespace Olvo

@@ -1,0 +1,30 @@
+#include "client/popups/land/UiCheckExpandPopup.h"
+
+#include "client/ui/UiButton.h"
+#include "client/ui/UiItemCount.h"
+#include "engine/scene/ComponentClass.h"
+#include "rules/master/MasterDataManager.h"
+#include "rules/decos/FarmService.h"
+
+namespace Olvo {
+
+COMPONENT(UiCheckExpandPopup, UiPopupBase);
+
+constexpr float POSITION_X = 250;
+
+void UiCheckExpandPopup::Init(std::function<void()> buttonEvent, int direction) {
+    button->OnClick([this, buttonEvent] {
+        buttonEvent();
+        Close();
+    });
+    const Master::ExpansionCost* cost = FarmService::GetCurrentExpansion();
+    if (!cost) return Close();
+    popupTransform->SetPosition(popupTransform->Position() + Vec2{float(direction) * POSITION_X, 0});
+    coinCount->SetCount(cost->count, ItemType::ItemCoin::Get());
+    itemCount->GetNode().SetActive(cost->item > 0);
+    if (cost->item <= 0) return;
+    const int itemId = MasterDataManager::Setting.GetIntValue("farm_expansion_item_id");
+    itemCount->SetCount(cost->item, ItemType::ItemItem::CreateInstance(itemId));
+}
+
+}  // namespace Olvo

@@ -1,0 +1,140 @@
+#include "client/popups/work/AnimalProductionPopup.h"
+
+#include <algorithm>
+
+#include "client/sound/SeType.h"
+#include "client/assets/SpriteManager.h"
+#include "client/farm/decos/FacilityDeco.h"
+#include "client/farm/ProductionManager.h"
+#include "client/popups/work/AnimalProductionArea.h"
+#include "client/popups/work/ShowcaseArea.h"
+#include "client/ui/ItemTypes.h"
+#include "client/popups/kit/UiProgressArea.h"
+#include "engine/scene/ComponentClass.h"
+#include "rules/Constants.h"
+#include "rules/master/MasterDataManager.h"
+#include "rules/work/AnimalProductionService.h"
+#include "rules/tutorial/TutorialService.h"
+
+namespace Olvo {
+
+COMPONENT(AnimalProductionPopup, ProductionPopup);
+
+void AnimalProductionPopup::Init(FacilityDeco& deco) {
+    dragItemList->InitAnimal(deco.DecoId(), SpriteManager::GetAnimalItemSprite(deco.DecoId()));
+    for (size_t i = 0; i < productionAreas.size(); i++) productionAreas[i]->Init(int(i), deco.DecoId());
+    animalItemCollector.emplace(AnimalProductionService::CreateItemCollector(deco.FacilityId()));
+    Bind(deco);
+}
+
+void AnimalProductionPopup::InitProductionItem() {
+    const int bought = BoughtSlots("prod_initial_animal_slot");
+    for (const Ref<AnimalProductionArea>& area : productionAreas) {
+        area->Show(area->Index < bought, Manager().GetSlotData(FacilityId(), area->Index)->itemId);
+        if (area->Index == bought) area->SetExpandButtonAction([this] { ExpandSlot(); });
+        else area->SetExpandButtonAction(nullptr);
+    }
+}
+
+// --- Taken from the showcase ---------------------------------------------------------------
+
+void AnimalProductionPopup::Collected() {
+    if (TutorialService::IsProcessing() && CountShowcase() == 0) TutorialService::SetProceedFlag(2300);
+    HideProgress();
+}
+
+void AnimalProductionPopup::Added(int index) {
+    if (index >= 1) TutorialService::SetProceedFlag(2200);
+}
+
+static bool IsBusy(const Ref<AnimalProductionArea>& area) { return area->ItemId != 0; }
+
+// --- Fed -----------------------------------------------------------------------------------
+
+static AnimalProductionArea* AreaAt(const PointerEvent& event) {
+    return event.hit ? event.hit->GetAbove<AnimalProductionArea>() : nullptr;
+}
+
+// The same feed goes to each hungry animal that the finger passes.
+void AnimalProductionPopup::DragItem(PointerEvent& event, int itemId) {
+    const AnimalProductionArea* area = AreaAt(event);
+    if (!area || !area->IsOpen() || area->ItemId) return;
+    TakeItem();
+    Feed(itemId, *area);
+}
+
+void AnimalProductionPopup::Feed(int itemId, const AnimalProductionArea& area) {
+    const auto busy = std::ranges::count_if(productionAreas, IsBusy);
+    if (CountShowcase() + busy >= Constants::PRODUCTION_ANIMAL_MAX_SLOT_COUNT) {
+        ResetParam();
+        return Tell("popup_production_mes_item_over");
+    }
+    const Ref<AnimalProductionPopup> self = this;
+    Manager().StartAnimalProduction(*facilityDeco, itemId, area.Index, [self] {
+        if (!self) return;
+        self->InitProductionItem();
+        PlaySe(SeType::CROP_PLANT);
+        const auto fed = std::ranges::count_if(self->productionAreas, IsBusy);
+        if (!TutorialService::IsProcessing() || fed < 2) return;
+        TutorialService::SetProceedFlag(2100);
+        self->ResetParam();
+    });
+}
+
+void AnimalProductionPopup::ExpandSlot() {
+    const Ref<AnimalProductionPopup> self = this;
+    AskToExpand("popup_production_hut_mes_add_slot", ItemType::ItemCoin::Get(), [self] {
+        if (!self) return true;
+        self->Manager().ExpandAnimalSlot(*self->facilityDeco, [self] {
+            if (!self) return;
+            self->Manager().InitAnimalFacility(*self->facilityDeco);
+            self->InitProductionItem();
+        });
+        return true;
+    });
+}
+
+// --- The timer of one animal ---------------------------------------------------------------
+
+void AnimalProductionPopup::Pressed(PointerEvent& event) { isTouchProductionArea = AreaAt(event); }
+
+void AnimalProductionPopup::Released(PointerEvent& event) {
+    const AnimalProductionArea* area = AreaAt(event);
+    if (!TutorialService::IsProcessing() && isTouchProductionArea && area && area->ItemId) SetProgress(area->Index);
+    else HideProgress();
+    isTouchProductionArea = false;
+}
+
+void AnimalProductionPopup::SetProgress(int index) {
+    if (index == selectSlotIndex || index >= int(productionAreas.size())) return;
+    const AnimalProductionArea& area = *productionAreas[size_t(index)];
+    if (!area.ItemId) return HideProgress();
+    ShowShortenButton(index, MasterDataManager::Localize.GetItemName(area.ItemId), [this] { return Shorten(); });
+    progressArea->SetPosition(area.GetNode().WorldPosition(), 0, 0, true);
+    selectSlotIndex = index;
+    Update();
+}
+
+void AnimalProductionPopup::HideProgress() {
+    progressArea->GetNode().SetActive(false);
+    selectSlotIndex = -1;
+}
+
+void AnimalProductionPopup::Update() {
+    if (!facilityDeco || selectSlotIndex < 0) return;
+    CheckProgress(selectSlotIndex);
+    if (!progressArea->GetNode().IsActiveSelf()) selectSlotIndex = -1;
+}
+
+bool AnimalProductionPopup::Shorten() {
+    if (selectSlotIndex < 0) return false;
+    const int itemId = productionAreas[size_t(selectSlotIndex)]->ItemId;
+    if (!Manager().ShortenAnimalProduction(*facilityDeco, selectSlotIndex)) return false;
+    facilityDeco->AddCompleteItem(itemId);
+    AddShowcaseItem(itemId);
+    InitProductionItem();
+    HideProgress();
+    return true;
+}
+
+}  // namespace Olvo

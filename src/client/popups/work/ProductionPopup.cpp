@@ -1,0 +1,201 @@
+#include "client/popups/work/ProductionPopup.h"
+
+#include <algorithm>
+
+#include "client/popups/kit/PopupManager.h"
+#include "client/sound/SeType.h"
+#include "client/assets/SettingsAssets.h"
+#include "client/assets/SpriteManager.h"
+#include "client/farm/BaseFarm.h"
+#include "client/farm/decos/FacilityDeco.h"
+#include "client/farm/FarmManager.h"
+#include "client/farm/ProductionManager.h"
+#include "client/farm/overlays/UiProductionInfo.h"
+#include "client/popups/work/ShowcaseArea.h"
+#include "client/ui/UiHooks.h"
+#include "client/ui/UiItemIcon.h"
+#include "client/popups/kit/UiPopup.h"
+#include "client/popups/kit/UiProgressArea.h"
+#include "client/ui/UiText.h"
+#include "client/popups/kit/UiTextItemCountPopup.h"
+#include "client/ui/UiUtil.h"
+#include "engine/draw/Image.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/ScreenPoint.h"
+#include "rules/master/MasterDataManager.h"
+#include "rules/tutorial/TutorialService.h"
+
+namespace Olvo {
+
+COMPONENT(ProductionPopup, UiPopupBase);
+
+constexpr float TOO_SHORT = 5000;           // ms: not worth a jewel
+
+// --- Life ----------------------------------------------------------------------------------
+
+void ProductionPopup::Awake() {
+    baseFarm = FarmManager::GetFarm();
+    if (UiPopup* frame = GetPopup()) frame->disableClose = TutorialService::IsProcessing();
+    progressArea->GetNode().SetActive(false);
+    if (!baseFarm) return;
+    subscriptions += Manager().OnCompletedProduction.Subscribe(
+        [this](FacilityDeco& deco, const std::vector<int>& items) {
+            if (&deco != facilityDeco) return;
+            for (const int itemId : items) AddShowcaseItem(itemId);
+            InitProductionItem();
+        });
+}
+
+void ProductionPopup::OnDestroy() {
+    UiPopupBase::OnDestroy();
+    if (facilityDeco) TakeItem();
+}
+
+void ProductionPopup::OnPause(bool paused) {
+    if (paused) ResetParam();
+}
+
+ProductionManager& ProductionPopup::Manager() const { return baseFarm->ProductionMgr(); }
+int ProductionPopup::FacilityId() const { return facilityDeco->FacilityId(); }
+
+int ProductionPopup::BoughtSlots(const char* initialSetting) const {
+    return MasterDataManager::Setting.GetIntValue(initialSetting) +
+           FacilityService::GetFacility(FacilityId())->slotExpansionCount;
+}
+
+void ProductionPopup::Bind(FacilityDeco& deco) {
+    facilityDeco = &deco;
+    titleText->SetText(MasterDataManager::Localize.GetDecoName(deco.DecoId()));
+    if (const Color* color = ProductionTitleColorSettings::GetTextColor(deco.DecoId())) titleText->SetColor(*color);
+    if (const Sprite* picture = SpriteManager::GetProductionBackgroundSprite(deco.DecoId()))
+        background->SetSprite(picture);
+    InitProductionItem();
+    for (const int itemId : Manager().GetProductionData(FacilityId()).showcaseItems) AddShowcaseItem(itemId);
+}
+
+// --- The showcase --------------------------------------------------------------------------
+
+UiItemIcon* ProductionPopup::GetTutorialDragIcon() const { return dragItemList->GetTutorialDragIcon(); }
+int ProductionPopup::CountShowcase() const { return int(std::ranges::count_if(showcases, &ShowcaseArea::IsSet)); }
+
+// Products that are taken but not yet given up by the house still count.
+void ProductionPopup::AddShowcaseItem(int itemId) {
+    int last = -1;
+    ShowcaseArea* free = nullptr;
+    for (const Ref<ShowcaseArea>& area : showcases) {
+        last = std::max(last, area->Index);
+        if (!free && !area->IsSet()) free = area;
+    }
+    for (const int index : Taken()) last = std::max(last, index);
+    if (free) free->SetItem(itemId, last + 1);
+    Added(last + 1);
+}
+
+void ProductionPopup::TouchShowcaseItem(const PointerEvent& event) {
+    auto* area = event.hit && UiUtil::GetTouchUi<UiItemIcon>(event) ? event.hit->GetAbove<ShowcaseArea>() : nullptr;
+    if (!area || !area->IsSet()) return;
+    const Vec2 at = area->GetNode().WorldPosition();
+    const int itemId = area->GetItemId();
+    if (!Take(area->Index, ScreenPosition{at.x, at.y})) return;
+    facilityDeco->RemoveCompleteItem(itemId);
+    area->DestroyIcon();
+    PlaySe(SeType::CROP_HARVEST);
+    Collected();
+}
+
+void ProductionPopup::TakeItem() {
+    if (TakeAll().empty()) return;
+    std::vector<Ref<ShowcaseArea>> areas = showcases;
+    std::erase_if(areas, [](const Ref<ShowcaseArea>& area) { return !area->IsSet(); });
+    std::ranges::sort(areas, {}, &ShowcaseArea::Index);
+    for (size_t i = 0; i < areas.size(); i++) areas[i]->Index = int(i);
+    Manager().InitReservedFacility(*facilityDeco);
+}
+
+// --- The finger ----------------------------------------------------------------------------
+
+bool ProductionPopup::HandlesPointer(PointerKind kind) const {
+    return kind != PointerKind::Wheel && kind != PointerKind::BeforeDrag;
+}
+
+void ProductionPopup::OnPointer(PointerKind kind, PointerEvent& event) {
+    if (!event.IsMain() || !facilityDeco) return;
+    switch (kind) {
+        case PointerKind::Down:
+            Pressed(event);
+            TouchShowcaseItem(event);
+            return TouchSelectIcon(event);
+        case PointerKind::BeginDrag:
+            if (selected.uiProductionInfo) selected.uiProductionInfo->GetNode().Destroy();
+            return;
+        case PointerKind::Drag: return Drag(event);
+        case PointerKind::Up:
+            TakeItem();
+            ResetParam();
+            return Released(event);
+        default: return;
+    }
+}
+
+void ProductionPopup::TouchSelectIcon(const PointerEvent& event) {
+    UiItemIcon* icon = UiUtil::GetTouchUi<UiItemIcon>(event);
+    if (dragItemList->IsUiScroll() || !icon || icon->GetNode().GetAbove<ShowcaseArea>()) return;
+    ResetParam();
+    selected = dragItemList->TouchSelectIcon(*icon, GetNode());
+    selectedIcon = icon;
+    icon->SetSpriteActive(false);
+}
+
+void ProductionPopup::Drag(PointerEvent& event) {
+    if (dragItemList->IsUiScroll() || selected.isSelectedUnlockIcon) return;
+    if (!selected.selectedItemData) return TouchShowcaseItem(event);
+    if (selected.dragIconRect) selected.dragIconRect->SetOffset(ScreenPoint::ToLocal(GetNode(), event.position));
+    DragItem(event, selected.selectedItemData->id);
+}
+
+void ProductionPopup::ResetParam() {
+    if (selected.dragIconRect) selected.dragIconRect->Destroy();
+    if (selected.uiProductionInfo) selected.uiProductionInfo->GetNode().Destroy();
+    if (selectedIcon) selectedIcon->SetSpriteActive(true);
+    selected = {};
+    selectedIcon = nullptr;
+}
+
+// --- Questions and timers ------------------------------------------------------------------
+
+void ProductionPopup::Tell(const char* key) const {
+    if (PopupManager* popups = UiHooks::GetMainPopupManager()) popups->CreateTextPopupFromKey(key);
+}
+
+void ProductionPopup::AskToExpand(const char* key, const ItemPtr& currency, std::function<bool()> onOk) {
+    const int bought = FacilityService::GetFacility(FacilityId())->slotExpansionCount;
+    const std::optional<int> price = MasterDataManager::Facility.GetPriceSlot(FacilityId(), bought);
+    PopupManager* popups = UiHooks::GetMainPopupManager();
+    if (!price || !popups) return;
+    auto* question = popups->CreatePopup<UiTextItemCountPopup>(Template::Find("TextItemCountPopup"));
+    if (!question) return;
+    const std::string text = MasterDataManager::Localize.GetText(key);
+    const std::string button = MasterDataManager::Localize.GetText("popup_production_button_add_slot");
+    question->Init(text, currency, *price, std::move(onOk), button.c_str());
+}
+
+void ProductionPopup::ShowShortenButton(int slot, const std::string& title, std::function<bool()> onShorten) {
+    const Rec<UserData::FacilitySlotData> data = Manager().GetSlotData(FacilityId(), slot);
+    TimeShortenPopup::ShortenData shorten;
+    shorten.startTime = data->startTime;
+    shorten.unlockTime = data->endTime;
+    shorten.OnJewelShortenExecuted = std::move(onShorten);
+    progressArea->GetNode().SetActive(true);
+    progressArea->SetTitleText(title);
+    progressArea->Init(shorten, nullptr);
+}
+
+void ProductionPopup::CheckProgress(int slot) {
+    float progress = 0, timeLeft = 0;
+    Manager().GetProgressAndTimeLeft(FacilityId(), slot, progress, timeLeft);
+    if (progress >= 1) progressArea->GetNode().SetActive(false);
+    else if (timeLeft <= TOO_SHORT) progressArea->HideShortenButton();
+}
+
+}  // namespace Olvo

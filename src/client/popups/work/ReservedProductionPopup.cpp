@@ -1,0 +1,114 @@
+#include "client/popups/work/ReservedProductionPopup.h"
+
+#include <algorithm>
+
+#include "client/sound/SeType.h"
+#include "client/farm/decos/FacilityDeco.h"
+#include "client/farm/ProductionManager.h"
+#include "client/popups/work/ReservedAreas.h"
+#include "client/ui/ItemTypes.h"
+#include "client/popups/kit/UiProgressArea.h"
+#include "engine/scene/ComponentClass.h"
+#include "rules/Constants.h"
+#include "rules/master/MasterDataManager.h"
+#include "rules/work/ReservedProductionService.h"
+#include "rules/tutorial/TutorialService.h"
+
+namespace Olvo {
+
+COMPONENT(ReservedProductionPopup, ProductionPopup);
+
+constexpr const char* INITIAL_SLOTS = "prod_initial_reserved_slot";
+
+void ReservedProductionPopup::Init(FacilityDeco& deco) {
+    dragItemList->Init(deco.DecoId());
+    reservedItemCollector.emplace(ReservedProductionService::CreateItemCollector(deco.DecoId(), deco.FacilityId()));
+    Bind(deco);
+}
+
+Vec2 ReservedProductionPopup::GetProductionAreaPos() const { return productionArea->GetNode().WorldPosition(); }
+
+// The first slot is being made, the others wait.
+void ReservedProductionPopup::InitProductionItem() {
+    productionArea->SetItem(Manager().GetSlotData(FacilityId(), 0)->itemId);
+    const int waiting = BoughtSlots(INITIAL_SLOTS) - 1;
+    for (int i = 0; i < int(reservedAreas.size()); i++) {
+        reservedAreas[size_t(i)]->Show(i < waiting, Manager().GetSlotData(FacilityId(), i + 1)->itemId);
+        if (i == waiting) reservedAreas[size_t(i)]->SetExpandButtonAction([this] { ExpandSlot(); });
+        else reservedAreas[size_t(i)]->SetExpandButtonAction(nullptr);
+    }
+    SetProgress();
+}
+
+// --- Taken from the showcase ---------------------------------------------------------------
+
+bool ReservedProductionPopup::Take(int index, OptionalPosition position) {
+    return !isCreate && reservedItemCollector->Add(index, position);
+}
+void ReservedProductionPopup::Collected() { TutorialService::SetProceedFlag(3600); }
+
+// --- Ordered -------------------------------------------------------------------------------
+
+void ReservedProductionPopup::DragItem(PointerEvent& event, int itemId) {
+    if (!event.hit || !event.hit->GetAbove<ReservedProductionArea>()) return;
+    TakeItem();
+    Order(itemId);
+    ResetParam();
+}
+
+void ReservedProductionPopup::Order(int itemId) {
+    isCreate = true;
+    const int queued = int(std::ranges::count_if(reservedAreas, &ReservedArea::IsSet)) +
+                       (productionArea->GetItemId() ? 1 : 0);
+    if (queued >= BoughtSlots(INITIAL_SLOTS)) return Tell("popup_production_mes_slot_over");
+    if (CountShowcase() + queued >= Constants::PRODUCTION_RESERVED_MAX_SLOT_COUNT)
+        return Tell("popup_production_mes_item_over");
+    const Ref<ReservedProductionPopup> self = this;
+    Manager().StartReservedProduction(*facilityDeco, itemId, [self] {
+        if (!self) return;
+        self->InitProductionItem();
+        PlaySe(SeType::CROP_PLANT);
+        TutorialService::SetProceedFlag(3400);
+    });
+}
+
+void ReservedProductionPopup::ExpandSlot() {
+    const Ref<ReservedProductionPopup> self = this;
+    AskToExpand("popup_production_mes_add_slot", ItemType::ItemJewel::Get(), [self] {
+        if (!self) return true;
+        return self->Manager().ExpandReservedSlot(*self->facilityDeco, [self] {
+            if (!self) return;
+            self->Manager().InitReservedFacility(*self->facilityDeco);
+            self->InitProductionItem();
+        });
+    });
+}
+
+// --- The timer -----------------------------------------------------------------------------
+
+void ReservedProductionPopup::SetProgress() {
+    const int itemId = productionArea->GetItemId();
+    if (!itemId) return progressArea->GetNode().SetActive(false);
+    if (TutorialService::IsProcessing())
+        Manager().GetSlotData(FacilityId(), 0)->endTime = NEVER;      // it must be shortened
+    const std::string name = MasterDataManager::Localize.GetItemName(itemId);
+    ShowShortenButton(0, MasterDataManager::Localize.GetText("popup_production_sys_create_item", name),
+                      [this] { return Shorten(); });
+    if (TutorialService::IsProcessing()) progressArea->UpdateDisable();
+    Update();
+}
+
+void ReservedProductionPopup::Update() {
+    if (facilityDeco && progressArea->GetNode().IsActiveSelf()) CheckProgress(0);
+}
+
+bool ReservedProductionPopup::Shorten() {
+    const int itemId = productionArea->GetItemId();
+    if (!Manager().ShortenReservedProduction(*facilityDeco)) return false;
+    facilityDeco->AddCompleteItem(itemId);
+    AddShowcaseItem(itemId);
+    InitProductionItem();
+    return true;
+}
+
+}  // namespace Olvo

@@ -1,0 +1,36 @@
+#include "client/popups/work/ShowcaseArea.h"
+
+#include "client/assets/Effect.h"
+#include "client/ui/UiItemIcon.h"
+#include "client/ui/UiUtil.h"
+#include "engine/scene/ComponentClass.h"
+
+namespace Olvo {
+
+COMPONENT(ShowcaseArea, Component);
+
+constexpr int SPARKLE_ORDER = 19;
+constexpr float SPARKLE_SCALE = 0.75f;
+
+void ShowcaseArea::SetItem(int itemId, int index) {
+    DestroyIcon();
+    Index = index;
+    itemIcon = UiUtil::GetUiPrefab<UiItemIcon>(UiPrefabName::ITEM_ICON, &GetNode());
+    if (!itemIcon) return;
+    itemIcon->SetSprite(itemId, true);
+    itemIcon->SetSize(GetNode().Size());
+    itemIcon->SetRaycastHitEnabled(true);
+    Effect* effect = EffectPrefabs::CreateEffect(
+        {EffectType::KirakiraLoop, &itemIcon->GetNode(), SPARKLE_ORDER, SortingLayer::Default});
+    if (effect) effect->GetNode().SetScale(effect->GetNode().Scale() * SPARKLE_SCALE);
+}
+
+void ShowcaseArea::DestroyIcon() {
+    if (itemIcon) itemIcon->GetNode().Destroy();
+    itemIcon = nullptr;
+    Index = -1;
+}
+
+int ShowcaseArea::GetItemId() const { return itemIcon ? itemIcon->GetItemId() : 0; }
+
+}  // namespace Olvo

@@ -1,0 +1,44 @@
+#include "client/scenes/Connections.h"
+
+#include "client/assets/AssetBundleManager.h"
+#include "client/ui/BlockLayer.h"
+#include "engine/App.h"
+#include "engine/device/Attribution.h"
+#include "engine/device/Browser.h"
+#include "engine/device/ShareSheet.h"
+#include "engine/draw/Fonts.h"
+#include "rules/Outside.h"
+#include "rules/master/LanguageManager.h"
+#include "rules/net/NetworkManager.h"
+#include "rules/player/AttributionManager.h"
+#include "rules/login/LocalSaveDataService.h"
+
+namespace Olvo {
+
+static const char* FontLanguage(Lang lang) {
+    static const char* const NAMES[] = {"ja", "en", "zh_tw"};
+    return NAMES[int(lang)];
+}
+
+static void ConnectAttribution() {
+    AttributionManager::OnStartService = [] { Attribution::Get().Start(std::to_string(LocalSaveDataService::GetUserId())); };
+    AttributionManager::OnSendEvent = [](const std::string& name, const AttributionManager::Values& values) {
+        Attribution::Get().Send(name, {values.begin(), values.end()});
+    };
+    AttributionManager::OnGenerateInviteLink = [](const std::string&, const std::string&) {
+        Attribution::Get().MakeInviteLink(AttributionManager::SetInviteUrl);
+    };
+    AttributionManager::OnShareText = [](const std::string& text) { ShareSheet::Get().Share(text); };
+}
+
+void ConnectRules() {
+    Outside::SetupFonts = [] { Fonts::SetLanguage(FontLanguage(LanguageManager::GetCurrentLang()->lang)); };
+    Outside::OpenUrl = [](const std::string& url) { Browser::Open(url); };
+    Outside::ActiveBlocker = BlockLayer::ActiveBlocker;
+    Outside::HideBlocker = BlockLayer::HideBlocker;
+    Outside::UseLocalArchives = [](bool on) { AssetBundleManager::useLocalFile = on; };
+    App::isBusy = [] { return !NetworkManager::IsIdle(); };
+    ConnectAttribution();
+}
+
+}  // namespace Olvo

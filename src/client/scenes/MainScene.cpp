@@ -1,0 +1,118 @@
+#include "client/scenes/MainScene.h"
+
+#include "base/DateTimeUtil.h"
+#include "client/ui/BackKeyHandlers.h"
+#include "client/popups/hub/MainPopupManager.h"
+#include "client/popups/kit/PopupInstraction.h"
+#include "client/popups/kit/PopupManager.h"
+#include "client/popups/hub/ServerResourceUpdatedHandler.h"
+#include "client/scenes/TimeoutAndNotificationScheduler.h"
+#include "client/farm/TouchManager.h"
+#include "client/assets/WebImageTextureManager.h"
+#include "client/farm/FarmManager.h"
+#include "client/farm/overlays/FarmUi.h"
+#include "client/farm/PlayerFarm.h"
+#include "client/ui/BlockLayer.h"
+#include "client/popups/kit/UiPopupBase.h"
+#include "engine/device/LocalNotifications.h"
+#include "engine/draw/Camera.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/Template.h"
+#include "rules/TimedServices.h"
+#include "rules/net/ApiResponseError.h"
+#include "rules/net/NetworkManager.h"
+#include "rules/net/NetworkManagerHandler.h"
+#include "rules/tutorial/TutorialService.h"
+#include "rules/login/LocalSaveDataService.h"
+#include "rules/login/NoticeSiteService.h"
+
+namespace Olvo {
+
+COMPONENT(MainScene, Component);
+
+MainPopupManager* MainScene::GetMainPopupManager() {
+    const MainScene* scene = Instance();
+    return scene ? scene->mainPopupManager.Get() : nullptr;
+}
+
+Camera* MainScene::GetUiCamera() {
+    const MainScene* scene = Instance();
+    return scene ? scene->uiCamera.Get() : nullptr;
+}
+
+void MainScene::Init() {
+    const Ref<MainScene> self = this;
+    const auto onError = [self](const ApiResponseError& error) {
+        if (self) self->OnNetworkError(error);
+    };
+    const Ref<ServerResourceUpdatedHandler> updated = mainPopupManager->Get<ServerResourceUpdatedHandler>();
+    NetworkManager::OnBatchError = onError;
+    NetworkManagerHandler::Init({onError, [updated] {
+        if (updated) updated->OnServerResourceUpdated();
+    }});
+
+    auto* farmManager = CopyAs<FarmManager>(farmManagerPrefab);
+    farmManager->OnInitialized = [self] {
+        if (self) self->OnFarmReady();
+    };
+    InitUiEvent();
+    InitBackHandler();
+    LocalNotifications::Get().CancelAll();
+}
+
+void MainScene::InitUiEvent() {
+    subscriptions += mainPopupManager->GetPopupManager().OnPopupShown.Subscribe([](UiPopupBase& popup) {
+        if (!FarmManager::Instance() || FarmManager::IsFriendFarm()) return;
+        if (!popup.preventResetFarm) FarmManager::PlayerFarm()->FarmReset();
+    });
+}
+
+// Asked from the last to the first.
+void MainScene::InitBackHandler() {
+    auto* backKey = Get<BackKeyHandlers>();
+    backKey->AddHandler([] {
+        if (!TutorialService::IsProcessing()) BlockLayer::LoadTitleScene();
+        return true;
+    });
+    backKey->AddHandler([] { return FarmManager::PlayerFarm() && FarmManager::PlayerFarm()->FarmReset(); });
+    backKey->AddHandler([this] { return farmUi->OnBackKeyDown(); });
+    backKey->AddHandler([this] { return mainPopupManager->GetPopupManager().OnBackKeyDown(); });
+    backKey->AddHandler(BlockLayer::OnBackKeyDown);
+}
+
+void MainScene::OnFarmReady() {
+    BlockLayer::HideProgressBlocker();
+    isRunning = true;
+    if (!TutorialService::IsProcessing()) StartRoutine(ShowPopupCoro());
+}
+
+// The farm takes no taps until all has been told; it can be looked at.
+Routine MainScene::ShowPopupCoro() {
+    FarmManager::TouchMgr()->SetEnabled(TouchManager::Category::PLAYER_FARM, false);
+    co_await ShowNoticeWebViewOnStartUp();
+    FarmManager::TouchMgr()->SetEnabled(TouchManager::Category::PLAYER_FARM, true);
+}
+
+Routine MainScene::ShowNoticeWebViewOnStartUp() {
+    const auto notice = std::make_shared<NoticeSiteService>();
+    co_await notice->Request();
+    using Status = NoticeSiteService::NoticeSiteDisplayStatus;
+    if (notice->Status == Status::NO_NEED) co_return;
+    UiPopupBase* page = mainPopupManager->GetPopupManager().CreateWebviewPopup("popup_menu_notice", UrlListManager::WebViewUrl::NOTICE);
+    if (!page) co_return;
+    StartRoutine(LocalSaveDataService::UpdateNoticeDataOnAccessed(notice->Status == Status::MODIFIED));
+    const auto closed = std::make_shared<PopupInstraction>(page);
+    co_await WaitFor(closed);
+}
+
+void MainScene::Update() {
+    if (isRunning && !timeoutAndNotificationScheduler->IsPaused()) TimedService::UpdateAll(DateTimeUtil::DeviceUnixTime());
+}
+
+void MainScene::OnDestroy() { WebImageTextureManager::Clear(); }
+
+void MainScene::OnNetworkError(const ApiResponseError& error) {
+    if (mainPopupManager) mainPopupManager->ShowNetworkError(error);
+}
+
+}  // namespace Olvo

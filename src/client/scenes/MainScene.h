@@ -1,0 +1,43 @@
+#pragma once
+
+#include "base/Fields.h"
+#include "client/scenes/BaseScene.h"
+
+namespace Olvo {
+
+class Camera;
+class FarmUi;
+class MainPopupManager;
+class Template;
+class TimeoutAndNotificationScheduler;
+struct ApiResponseError;
+
+// The farm's scene: brings up the farm, lets the timed services run, and shows what is to be told at the start.
+class MainScene : public BaseScene<MainScene> {
+public:
+    // Null while another scene is shown.
+    static MainPopupManager* GetMainPopupManager();
+    static Camera* GetUiCamera();
+
+    void Init() override;
+    void Update() override;
+    void OnDestroy() override;
+
+private:
+    void InitUiEvent();
+    void InitBackHandler();
+    void OnFarmReady();
+    void OnNetworkError(const ApiResponseError& error);
+    Routine ShowPopupCoro();
+    Routine ShowNoticeWebViewOnStartUp();
+
+    const Template* farmManagerPrefab = nullptr;
+    Ref<FarmUi> farmUi;
+    Ref<MainPopupManager> mainPopupManager;
+    Ref<Camera> uiCamera;
+    Ref<TimeoutAndNotificationScheduler> timeoutAndNotificationScheduler;
+    bool isRunning = false;             // the farm stands
+    FIELDS(MainScene, farmManagerPrefab, farmUi, mainPopupManager, uiCamera, timeoutAndNotificationScheduler)
+};
+
+}  // namespace Olvo

@@ -1,0 +1,60 @@
+#include "rules/collections/NicknameListService.h"
+
+#include <algorithm>
+
+#include "rules/Services.h"
+#include "rules/api/CollectionMessages.h"
+#include "rules/master/MasterDataManager.h"
+#include "rules/player/ApiHandler.h"
+#include "rules/player/CoreDataService.h"
+#include "rules/records/UserDocuments.h"
+#include "rules/player/UserGameDataService.h"
+
+namespace Olvo {
+
+namespace {
+
+struct State {
+    Rec<UserData::NicknameList> entity = Rec<UserData::NicknameList>::New();
+};
+ServiceState<State> state;
+
+Receives<UserData::UserData1> receive(UserData1Place::NICKNAMES, [](UserData::UserData1& data) {
+    state->entity = data.nicknameList;
+});
+
+bool Contains(const List<int32_t>& ids, int id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); }
+
+void RemoveNew(const List<int32_t>& seen) {
+    std::erase_if(state->entity->newNicknames, [&](int id) { return Contains(seen, id); });
+}
+
+}  // namespace
+
+const List<int32_t>& NicknameListService::GetOwnNicknames() { return state->entity->ownNicknames; }
+const List<int32_t>& NicknameListService::GetNewNicknames() { return state->entity->newNicknames; }
+bool NicknameListService::HasNickname(int nicknameId) { return Contains(GetOwnNicknames(), nicknameId); }
+
+bool NicknameListService::AddNickname(int nicknameId, OptionalPosition screenPosition,
+                                      OnReceivedPresentData onConverted) {
+    if (HasNickname(nicknameId)) {
+        const int xp = MasterDataManager::Setting.GetIntValue("nickname_to_xp");
+        CoreDataService::AddXp(xp, screenPosition);
+        if (onConverted) onConverted(PresentType::XP, 0, xp);
+        return false;
+    }
+    state->entity->newNicknames.push_back(nicknameId);
+    state->entity->ownNicknames.push_back(nicknameId);
+    OnNicknameAdded.Raise(nicknameId, screenPosition);
+    return true;
+}
+
+// The marks go at once, not only when the server has answered.
+void NicknameListService::DeleteNewNickname(const List<int32_t>& deleteNicknameIds) {
+    RemoveNew(deleteNicknameIds);
+    Net::Api::NicknameCheckApi api;
+    api.nicknameIds = deleteNicknameIds;
+    ApiHandler::SendQueue(api, [deleteNicknameIds] { RemoveNew(deleteNicknameIds); });
+}
+
+}  // namespace Olvo

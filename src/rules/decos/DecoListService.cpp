@@ -1,0 +1,98 @@
+#include "rules/decos/DecoListService.h"
+
+#include <algorithm>
+
+#include "rules/Services.h"
+#include "rules/master/MasterDataManager.h"
+#include "rules/net/BatchActions.h"
+#include "rules/player/ApiHandler.h"
+#include "rules/player/CoreDataService.h"
+#include "rules/player/CountDictinaryHelper.h"
+#include "rules/player/UiHandler.h"
+#include "rules/records/UserDocuments.h"
+#include "rules/player/UserGameDataService.h"
+
+namespace Olvo {
+
+namespace {
+
+struct State {
+    Rec<UserData::DecoList> entity = Rec<UserData::DecoList>::New();
+    CountDictinaryHelper decos;
+};
+ServiceState<State> state;
+
+Receives<UserData::UserData1> receive(UserData1Place::DECOS, [](UserData::UserData1& data) {
+    state->entity = data.decoList;
+    state->decos = CountDictinaryHelper({data.decoList, &data.decoList->ownDecos}, "deco_internal_upper_limit");
+});
+
+int AddCommon(int decoId, int num) {
+    const bool isFirst = state->decos.Count(decoId) == 0;
+    const int applied = state->decos.UpdateIdCount(decoId, num);
+    if (isFirst && applied > 0) DecoListService::OnNewDecoAdded.Raise(decoId);
+    return applied;
+}
+
+int GetRoom(int decoId) { return std::max(DecoListService::GetUpperLimit() - state->decos.Count(decoId), 0); }
+
+}  // namespace
+
+int DecoListService::CountDeco(int decoId) { return state->decos.Count(decoId); }
+
+int DecoListService::GetUpperLimit() { return MasterDataManager::Setting.GetIntValue("deco_upper_limit"); }
+
+void DecoListService::AddDecoOnFarm(int decoId) { AddCommon(decoId, 1); }
+
+int DecoListService::AddUnplacedDeco(int decoId, int num, OptionalPosition screenPosition,
+                                     OnReceivedPresentData onConverted) {
+    const int fitting = std::min(num, GetRoom(decoId));
+    if (fitting < num) {
+        const int coins = ConvertCoin(decoId, num - fitting);
+        CoreDataService::AddCoin(coins);
+        if (onConverted) onConverted(PresentType::COIN, 0, coins);
+    }
+    const int added = AddCommon(decoId, fitting);
+    if (added > 0) OnUnplacedDecoAdded.Raise(decoId, added, screenPosition);
+    return added;
+}
+
+int DecoListService::ConvertCoin(int decoId, int amount) {
+    const Master::Deco* deco = MasterDataManager::Deco.FindById(decoId);
+    if (!deco) return 0;
+    const auto& setting = MasterDataManager::Setting;
+    const int64_t worth = deco->priceCoin + int64_t(deco->priceJewel) * setting.GetJewelCoinValue();
+    const int64_t one = worth / setting.GetDivisor("deco_to_coin_divisor");     // cut first, then multiplied
+    return int(std::min<int64_t>(one * amount, INT32_MAX));
+}
+
+std::pair<DecoListService::DecoCounts, int> DecoListService::ConvertAddDecoAndCoin(const DecoCounts& decos) {
+    DecoCounts fitting;
+    int coins = 0;
+    for (const auto& [decoId, count] : decos) {
+        const int added = std::min(count, GetRoom(decoId));
+        if (added < count) coins += ConvertCoin(decoId, count - added);
+        fitting.emplace_back(decoId, added);
+    }
+    return {fitting, coins};
+}
+
+bool DecoListService::CanAddDecoForShop(int decoId, int amount) {
+    if (int64_t(CountDeco(decoId)) + amount <= GetUpperLimit()) return true;
+    UiHandler::OnExceededLimit(PresentType::DECO, decoId, UiHandler::AddType::SHOP);
+    return false;
+}
+
+bool DecoListService::IsCheckedDeco(int decoId) {
+    const List<int32_t>& checked = state->entity->checkedDecos;
+    return std::find(checked.begin(), checked.end(), decoId) != checked.end();
+}
+
+void DecoListService::CheckDeco(int decoId) {
+    if (!IsCheckedDeco(decoId)) state->entity->checkedDecos.push_back(decoId);
+    Net::Api::DecoCheckAction action;
+    action.decoIds = {decoId};
+    ApiHandler::BatchUpdate(action);
+}
+
+}  // namespace Olvo

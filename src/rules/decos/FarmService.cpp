@@ -1,0 +1,211 @@
+#include "rules/decos/FarmService.h"
+
+#include <algorithm>
+#include <unordered_map>
+
+#include "base/Clock.h"
+#include "rules/Services.h"
+#include "rules/api/FarmMessages.h"
+#include "rules/api/ProductionMessages.h"
+#include "rules/orders/AllQuestService.h"
+#include "rules/master/MasterDataManager.h"
+#include "rules/net/BatchActions.h"
+#include "rules/net/UpdatedStatus.h"
+#include "rules/decos/DecoListService.h"
+#include "rules/decos/DecoPopupService.h"
+#include "rules/work/FacilityService.h"
+#include "rules/collections/ProfileIconListService.h"
+#include "rules/player/ApiHandler.h"
+#include "rules/player/AttributionManager.h"
+#include "rules/records/UserDocuments.h"
+#include "rules/player/UserGameDataService.h"
+
+namespace Olvo {
+
+using UserData::TileData;
+
+namespace {
+
+struct State {
+    Rec<UserData::FarmData> farm = Rec<UserData::FarmData>::New();
+    std::unordered_map<int, int> decoMap;       // placed copies
+    std::set<int> expansionSet;
+};
+ServiceState<State> state;
+
+Receives<UserData::UserData1> receive(UserData1Place::FARM, [](UserData::UserData1& data) {
+    state->farm = data.farmData;
+    std::erase_if(state->farm->tiles, [](const Rec<TileData>& tile) { return tile.IsNull(); });
+    state->decoMap.clear();
+    for (const Rec<TileData>& tile : state->farm->tiles) state->decoMap[tile->decoId]++;
+    state->expansionSet = {state->farm->expansion.begin(), state->farm->expansion.end()};
+});
+
+auto FindTile(int x, int y) {
+    List<Rec<TileData>>& tiles = state->farm->tiles;
+    const auto found = std::find_if(tiles.begin(), tiles.end(),
+                                    [=](const Rec<TileData>& tile) { return tile->x == x && tile->y == y; });
+    if (found == tiles.end()) Log::Warning("Nothing stands at ", x, ", ", y);
+    return found;
+}
+
+template <class Action>
+void SendPut(const TileData& tile) {
+    Action action;
+    action.decoId = tile.decoId;
+    action.x = tile.x;
+    action.y = tile.y;
+    action.flip = tile.flip;
+    action.updatedStatusRaw = UpdatedStatus::CreateDecos({tile.decoId});
+    ApiHandler::BatchUpdate(action);
+}
+
+void PutField(const Rec<TileData>& tile, const Master::Facility& facility,
+              const FarmService::OnPlacedTile& onExecuted) {
+    const auto data = FacilityService::PutField(facility);
+    Net::Api::FieldPutAction action;
+    action.x = tile->x;
+    action.y = tile->y;
+    action.flip = tile->flip;
+    action.facilityId = facility.id;
+    action.putAt = Clock::DeviceNow();
+    action.updatedStatusRaw = UpdatedStatus::CreateDecos({tile->decoId});
+    ApiHandler::BatchUpdate(action);
+    if (onExecuted) onExecuted(tile, data);
+}
+
+void PutBuilding(const Rec<TileData>& tile, const Master::Facility& facility, FarmService::OnPlacedTile onExecuted) {
+    Net::Api::ProductionFacilityCreateApi api;
+    api.facilityId = facility.id;
+    api.flip = tile->flip;
+    api.x = tile->x;
+    api.y = tile->y;
+    api.createdAt = Clock::DeviceNow();
+    api.updatedStatusRaw = UpdatedStatus::CreateDecos({tile->decoId});
+    ApiHandler::SendQueue(api, [tile, facility, createdAt = api.createdAt, onExecuted = std::move(onExecuted)] {
+        const auto data = FacilityService::StartBuild(facility, createdAt);
+        if (onExecuted) onExecuted(tile, data);
+    }, nullptr, true);
+}
+
+void Place(const Rec<TileData>& tile, const Master::Facility* facility, bool fromStock,
+           const FarmService::OnPlacedTile& onExecuted) {
+    state->farm->tiles.push_back(tile);
+    state->decoMap[tile->decoId]++;
+    if (!fromStock) DecoListService::AddDecoOnFarm(tile->decoId);
+    if (facility) {
+        const bool field = FacilityService::GetFacilityType(facility->id) == FacilityService::TYPE_FIELD;
+        return field ? PutField(tile, *facility, onExecuted) : PutBuilding(tile, *facility, onExecuted);
+    }
+    if (fromStock) SendPut<Net::Api::DecoPutAction>(*tile);
+    else {
+        SendPut<Net::Api::DecoCreatePutAction>(*tile);
+        AllQuestService::Progress(AllQuestService::NoItemOneTimeQuestType::CRAFT);
+    }
+    if (onExecuted) onExecuted(tile, nullptr);
+}
+
+}  // namespace
+
+const List<Rec<TileData>>& FarmService::GetTileData() { return state->farm->tiles; }
+
+int FarmService::CountFarmDeco(int decoId) {
+    const auto found = state->decoMap.find(decoId);
+    return found == state->decoMap.end() ? 0 : found->second;
+}
+
+bool FarmService::Add(int x, int y, int decoId, bool decoFlip, OnPlacedTile onExecuted) {
+    const Master::Deco* deco = MasterDataManager::Deco.FindById(decoId);
+    if (!deco) return false;
+    const Master::Facility* facility = DecoPopupService::GetUnusedFacility(decoId);
+    const int owned = DecoListService::CountDeco(decoId);
+    const bool fromStock = !facility && CountFarmDeco(decoId) < owned;
+    if (!facility && !fromStock && owned >= DecoListService::GetUpperLimit()) return false;
+
+    int jewel = 0, coin = 0;
+    if (facility) {
+        jewel = facility->priceJewel;
+        coin = facility->priceCoin;
+    } else if (!fromStock) {
+        jewel = deco->priceJewel;
+        coin = deco->priceCoin;
+    }
+    const auto tile = Rec<TileData>::New(TileData{x, y, decoId, decoFlip, facility ? facility->id : 0});
+    UserGameDataService::UseJewelOrCoin(jewel, coin, UiHandler::ItemUseType::NONE, [=] {
+        Place(tile, facility, fromStock, onExecuted);
+    });
+    return true;
+}
+
+void FarmService::Move(int orgX, int orgY, int newX, int newY, bool newFlip) {
+    const auto tile = FindTile(orgX, orgY);
+    if (tile == state->farm->tiles.end()) return;
+    (*tile)->x = newX;
+    (*tile)->y = newY;
+    (*tile)->flip = newFlip;
+    Net::Api::DecoMoveAction action;
+    action.previousX = orgX;
+    action.previousY = orgY;
+    action.currentX = newX;
+    action.currentY = newY;
+    action.flip = newFlip;
+    ApiHandler::BatchUpdate(action);
+    AllQuestService::Progress(AllQuestService::NoItemOneTimeQuestType::MOVE_DECO);
+}
+
+void FarmService::Remove(int orgX, int orgY, OptionalPosition screenPosition) {
+    const auto tile = FindTile(orgX, orgY);
+    if (tile == state->farm->tiles.end()) return;
+    const int decoId = (*tile)->decoId;
+    state->farm->tiles.erase(tile);
+    state->decoMap[decoId]--;
+    OnDecoRemoved.Raise(decoId, screenPosition);
+    Net::Api::DecoStoreAction action;
+    action.x = orgX;
+    action.y = orgY;
+    action.updatedStatusRaw = UpdatedStatus::CreateDecos({decoId});
+    ApiHandler::BatchUpdate(action);
+}
+
+bool FarmService::Expansion(int expansionId, const Master::Chara* chara, std::function<void()> onExpand,
+                            std::function<void()> onApiExecuted) {
+    const Master::ExpansionCost* cost = GetCurrentExpansion();
+    if (!cost || IsExpanded(expansionId)) return false;
+    UiHandler::AllItemCounts price{cost->count, {}};
+    if (cost->item > 0) price.items = {{MasterDataManager::Setting.GetIntValue("farm_expansion_item_id"), cost->item}};
+
+    return UiHandler::ExecuteUseItemAction(price, UiHandler::ItemUseType::EXPAND_GARDEN, [=] {
+        if (onExpand) onExpand();
+        UpdatedStatus::Ids touched;
+        for (const ItemCount& item : price.items) touched.items.push_back(item.itemId);
+        const int iconId = chara ? chara->iconId : 0;
+        if (iconId > 0 && ProfileIconListService::AddIcon(iconId, {})) touched.profileIcons.push_back(iconId);
+
+        Net::Api::FarmExpandApi api(expansionId);
+        api.updatedStatusRaw = UpdatedStatus::Create(touched);
+        ApiHandler::SendQueue(api, [=] {
+            if (state->expansionSet.insert(expansionId).second) state->farm->expansion.push_back(expansionId);
+            if (onApiExecuted) onApiExecuted();
+            AllQuestService::Progress(AllQuestService::NoItemOneTimeQuestType::EXPAND_FARM);
+            const Master::ExpansionCost* next = GetCurrentExpansion();
+            if (next && next->item > 0 && price.items.empty()) AttributionManager::SendShovelEvent();
+        }, nullptr, true);
+    });
+}
+
+const Master::ExpansionCost* FarmService::GetCurrentExpansion() {
+    return MasterDataManager::ExpansionCost.FindById(int(state->expansionSet.size()) + 1);
+}
+
+std::vector<const Master::Expansion*> FarmService::GetUnexpandedList() {
+    return MasterDataManager::Expansion.GetUnexpanded(state->expansionSet);
+}
+
+bool FarmService::IsExpanded(int expansionId) { return state->expansionSet.count(expansionId) != 0; }
+
+bool FarmService::IsUnlockedChara(int charaId) {
+    const Master::Expansion* area = MasterDataManager::Expansion.FindByCharaId(charaId);
+    return area && IsExpanded(area->id);
+}
+
+}  // namespace Olvo

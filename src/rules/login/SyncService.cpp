@@ -1,0 +1,47 @@
+#include "rules/login/SyncService.h"
+
+#include "base/DateTimeUtil.h"
+#include "rules/Services.h"
+#include "rules/TimedServices.h"
+#include "rules/api/AccountMessages.h"
+#include "rules/master/MasterDataManager.h"
+#include "rules/tutorial/TutorialService.h"
+#include "rules/player/ApiHandler.h"
+#include "rules/player/UserGameDataService.h"
+
+namespace Olvo {
+
+namespace {
+struct State {
+    int64_t requestTime = NEVER;        // while one is under way, too: only its reply arms the next
+};
+ServiceState<State> state;
+}  // namespace
+
+static TimedService timed(TimedPlace::SYNC, SyncService::Update);
+static Receives<UserData::UserData1> receive(UserData1Place::SYNC, [](UserData::UserData1&) { SyncService::InitTime(); });
+
+void SyncService::InitTime() {
+    const int interval = MasterDataManager::Setting.GetIntValue("sync_time_interval_sec");
+    state->requestTime = DateTimeUtil::AddSecondsTime(DateTimeUtil::DeviceUnixTime(), interval);
+}
+
+void SyncService::Update(int64_t now) {
+    if (TutorialService::IsProcessing() || state->requestTime >= now) return;
+    state->requestTime = NEVER;
+    Sync(now);
+}
+
+void SyncService::Sync(int64_t now) {
+    Net::Api::SyncApi request;
+    request.syncedAt = now;
+    ApiHandler::SendQueue(request, [](const Rec<Net::Api::SyncApiResponse>& reply) {
+        if (reply.IsNull()) return;
+        UserGameDataService::SetSyncData(reply->syncData);
+        InitTime();
+    });
+}
+
+void SyncService::ForceSync() { Sync(DateTimeUtil::DeviceUnixTime()); }
+
+}  // namespace Olvo

@@ -1,0 +1,53 @@
+#include "rules/player/ReviewService.h"
+
+#include "rules/Outside.h"
+#include "rules/Services.h"
+#include "rules/api/AccountMessages.h"
+#include "rules/master/MasterDataManager.h"
+#include "rules/player/ApiHandler.h"
+#include "rules/records/UserDocuments.h"
+#include "rules/player/UserGameDataService.h"
+
+namespace Olvo {
+
+namespace {
+struct State {
+    Rec<UserData::ReviewData> entity;
+    bool isReviewEnable = false;
+};
+ServiceState<State> state;
+}  // namespace
+
+static Receives<UserData::UserData2> receive(UserData2Place::REVIEW,
+                                             [](UserData::UserData2& data) { state->entity = data.reviewData; });
+
+static void OpenStorePage() { Outside::OpenUrl(MasterDataManager::Localize.GetText("url_app_store_android")); }
+
+static void OpenReviewCheckPopup() {
+    ReviewService::ReviewCheck(nullptr);
+    OpenStorePage();            // does not wait for the answer
+}
+
+void ReviewService::EnableReview() { state->isReviewEnable = true; }
+bool ReviewService::IsReviewed() { return state->entity->isReviewed; }
+
+void ReviewService::ReviewStart() {
+    if (!state->isReviewEnable) return;
+    state->isReviewEnable = false;
+    if (!IsReviewed()) Outside::ShowReviewCheckPopup(OpenReviewCheckPopup);
+}
+
+void ReviewService::TestReviewStart() { Outside::ShowReviewCheckPopup(OpenStorePage); }
+
+void ReviewService::ReviewCheck(std::function<void()> onExcuted) {
+    if (IsReviewed()) return;
+    ApiHandler::SendQueue(
+        Net::Api::ReviewCheckApi(),
+        [entity = state->entity, onExcuted] {
+            entity->isReviewed = true;
+            if (onExcuted) onExcuted();
+        },
+        nullptr, true);
+}
+
+}  // namespace Olvo

@@ -1,0 +1,60 @@
+#include "rules/work/BuildingFacilityService.h"
+
+#include "rules/api/ProductionMessages.h"
+#include "rules/master/MasterDataManager.h"
+#include "rules/work/FacilityService.h"
+#include "rules/player/ApiHandler.h"
+#include "rules/player/UserGameDataService.h"
+
+namespace Olvo {
+
+using UserData::FacilityData;
+
+static constexpr FilteredFacilities facilities(FacilityService::IsBuilding);
+
+template <class Request>
+static void SendShortenApi(const Rec<FacilityData>& data, Request api) {
+    ApiHandler::SendQueue(api, [data](const Rec<Net::Api::ProductionFacilityShortenApiResponse>& reply) {
+        data->buildStartTime = reply.IsNull() ? data->buildStartTime : reply->buildStartTime;
+        data->buildEndTime = reply.IsNull() ? data->buildStartTime : reply->buildEndTime;
+        data->buildCompleted = reply->buildCompleted;
+    }, nullptr, true);
+}
+
+bool BuildingFacilityService::Shorten(int facilityId) {
+    const Rec<FacilityData> data = facilities[facilityId];
+    const int64_t paidAt = UserGameDataService::ShortenCommon(data->buildEndTime);
+    if (paidAt == 0) return false;
+    Net::Api::ProductionFacilityShortenApi api;
+    api.facilityId = facilityId;
+    api.shortenedAt = paidAt;
+    SendShortenApi(data, api);
+    return true;
+}
+
+void BuildingFacilityService::ShortenByVideo(int facilityId, int64_t watchTime) {
+    const Rec<FacilityData> data = facilities[facilityId];
+    if (watchTime >= data->buildEndTime) return;
+    Net::Api::ProductionFacilityShortenByVideoApi api;
+    api.facilityId = facilityId;
+    api.shortenedAt = watchTime;
+    SendShortenApi(data, api);
+}
+
+void BuildingFacilityService::Complete(int facilityId, std::function<void()> onExcuted) {
+    const Rec<FacilityData> data = facilities[facilityId];
+    if (data.IsNull()) return;
+    Net::Api::ProductionFacilityCompleteApi api;
+    api.facilityId = facilityId;
+    ApiHandler::SendQueue(api, [=] {
+        const bool hut = FacilityService::GetFacilityType(facilityId) == FacilityService::TYPE_ANIMAL;
+        const int count = MasterDataManager::Setting.GetIntValue(hut ? "prod_initial_animal_slot"
+                                                                     : "prod_initial_reserved_slot");
+        data->buildCompleted = true;
+        data->slots = List<Rec<UserData::FacilitySlotData>>::Empty();
+        for (int i = 0; i < count; i++) data->slots.push_back(Rec<UserData::FacilitySlotData>::New());
+        if (onExcuted) onExcuted();
+    }, nullptr, true);
+}
+
+}  // namespace Olvo
