@@ -13,10 +13,10 @@
 #include "base/Http.h"
 #include "base/Log.h"
 #include "base/Preferences.h"
-#include "client/assets/AssetBundleManager.h"
 #include "client/app/LocalServer.h"
 #include "client/app/PlayOptions.h"
 #include "client/app/StartUp.h"
+#include "client/assets/AssetBundleManager.h"
 #include "client/farm/BaseFarm.h"
 #include "client/farm/CameraController.h"
 #include "client/farm/FarmDecoController.h"
@@ -45,7 +45,7 @@ static double Frame() {
     App::Frame(FRAME);
     DrawList::Draw(*painter);
     const double took = OwnSeconds() - start;
-    uint32_t pixel = 0;             // waits until all is drawn
+    uint32_t pixel = 0;  // waits until all is drawn
     const SDL_Rect one{0, 0, 1, 1};
     SDL_RenderReadPixels(Surface::Renderer(), &one, SDL_PIXELFORMAT_RGBA32, &pixel, 4);
     return took;

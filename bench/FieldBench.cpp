@@ -92,7 +92,8 @@ int main() {
         }
         field->SetActive(false);
     }
-    std::printf("a frame with 5,000 decorations: %.3f ms, with 500: %.3f ms, ratio %.2f (limit %.2f), allocations %ld\n",
-                fastest[0], fastest[1], fastest[0] / fastest[1], LIMIT, allocated);
+    std::printf(
+        "a frame with 5,000 decorations: %.3f ms, with 500: %.3f ms, ratio %.2f (limit %.2f), allocations %ld\n",
+        fastest[0], fastest[1], fastest[0] / fastest[1], LIMIT, allocated);
     return fastest[0] / fastest[1] <= LIMIT && allocated == 0 ? 0 : 1;
 }

@@ -30,7 +30,8 @@ static bool IsCalm(const char* place, int mostBusy) {
         made += allocations - before;
         busy += allocations != before;
     }
-    std::printf("%s: %d of %d idle frames allocate (at most %d), %ld allocations\n", place, busy, FRAMES, mostBusy, made);
+    std::printf("%s: %d of %d idle frames allocate (at most %d), %ld allocations\n", place, busy, FRAMES, mostBusy,
+                made);
     return busy <= mostBusy;
 }
 

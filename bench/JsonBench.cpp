@@ -1,9 +1,9 @@
 // Reading a 2 MB table document into records, against the bare parse of the same bytes.
 
+#include <simdjson.h>
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
-#include <simdjson.h>
 
 #include "base/Format.h"
 #include "base/JsonType.h"
@@ -48,15 +48,17 @@ static constexpr int ROUNDS = 200;
 static std::string MakeDocument() {
     std::string text = "{\"items\":[";
     for (int i = 0; i < 6500; i++) {
-        text += Format(R"({"id":{0},"type":{1},"sort":{2},"jewel":1,"decoId":1010000,"unlockLv":{1},"xp":{3},"time":{2},)"
-                       R"("orderXp":{3},"orderCoin":{4},"coinCost":{1},"visitorPoint":1,"ingredients":[{0},2],"enabled":true})",
-                       100000 + i, i % 50, i * 10, i % 97, i % 1313);
+        text += Format(
+            R"({"id":{0},"type":{1},"sort":{2},"jewel":1,"decoId":1010000,"unlockLv":{1},"xp":{3},"time":{2},)"
+            R"("orderXp":{3},"orderCoin":{4},"coinCost":{1},"visitorPoint":1,"ingredients":[{0},2],"enabled":true})",
+            100000 + i, i % 50, i * 10, i % 97, i % 1313);
         text += ",\n";
     }
     text.replace(text.size() - 2, 2, "],\"texts\":[");
     for (int i = 0; i < 6500; i++) {
-        text += Format(R"({"key":"item_name_{0}","ja":"朝つゆの友 {0}","en":"Friend of the morning dew {0}","zhTw":"晨露之友 {0}"})",
-                       100000 + i);
+        text += Format(
+            R"({"key":"item_name_{0}","ja":"朝つゆの友 {0}","en":"Friend of the morning dew {0}","zhTw":"晨露之友 {0}"})",
+            100000 + i);
         text += ",\n";
     }
     text.replace(text.size() - 2, 2, "]}");
@@ -66,7 +68,7 @@ static std::string MakeDocument() {
 template <class F>
 static void Time(double& best, F&& run) {
     const auto start = std::chrono::steady_clock::now();
-    const auto result = run();      // freed after the time is taken
+    const auto result = run();  // freed after the time is taken
     best = std::min(best, std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
     if (!result) std::abort();
 }
@@ -75,7 +77,7 @@ int main() {
     const std::string text = MakeDocument();
     simdjson::dom::parser parser;
     double bare = 1e9, ours = 1e9;
-    for (int i = 0; i < ROUNDS; i++) {      // in turn, so that a busy machine slows both
+    for (int i = 0; i < ROUNDS; i++) {  // in turn, so that a busy machine slows both
         Time(bare, [&] { return parser.parse(text).error() == simdjson::SUCCESS; });
         Time(ours, [&] { return JsonUtil::ToObject<BenchTables>(text); });
     }

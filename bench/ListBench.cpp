@@ -23,7 +23,7 @@ public:
 COMPONENT(BenchRow, ScrollContentObj);
 
 constexpr int STEPS = 4000;
-constexpr float STEP = 110;             // a line each time
+constexpr float STEP = 110;  // a line each time
 
 static UiScrollList* Make(int count) {
     auto* list = CopyAs<UiScrollList>(Template::Find("BenchList"));

@@ -1,10 +1,10 @@
 // Filling all tables from the packed documents, indexes included, against simdjson's bare parse of the same bytes:
 // at most 3 times as long.
 
+#include <simdjson.h>
 #include <chrono>
 #include <cstdio>
 #include <filesystem>
-#include <simdjson.h>
 #include <unordered_map>
 #include <vector>
 
@@ -39,11 +39,12 @@ int main() {
     simdjson::dom::parser parser;
     double bare = 1e9, ours = 1e9;
     bool fine = documents.size() == 27;
-    for (int round = 0; round < 2000; round++) {      // in turn, so that a busy machine slows both
+    for (int round = 0; round < 2000; round++) {  // in turn, so that a busy machine slows both
         bare = std::min(bare, Microseconds([&] {
-            for (const auto& document : documents) fine &= parser.parse(document).error() == simdjson::SUCCESS;
-        }));
-        for (int twice = 0; twice < 2; twice++) {        // the tables are empty, as at the start
+                            for (const auto& document : documents)
+                                fine &= parser.parse(document).error() == simdjson::SUCCESS;
+                        }));
+        for (int twice = 0; twice < 2; twice++) {  // the tables are empty, as at the start
             for (const auto& [name, text] : texts) read[name] = R"({"rows":[]})";
             MasterDataManager::LoadAllFromJson();
         }

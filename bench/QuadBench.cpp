@@ -17,7 +17,7 @@
 
 using namespace Olvo;
 
-static constexpr int COUNT = 4000, TEXTURES = 4, RUN = 100;     // pictures that mix lie on one page mostly
+static constexpr int COUNT = 4000, TEXTURES = 4, RUN = 100;  // pictures that mix lie on one page mostly
 static constexpr double LIMIT = 1.5;
 
 static std::shared_ptr<Texture> MakeTexture() {
@@ -64,15 +64,16 @@ int main() {
     };
     auto bare = [&] {
         for (int run = 0; run < COUNT / RUN; run++)
-            SDL_RenderGeometry(renderer, textures[size_t(run % TEXTURES)]->Use(), &vertices[size_t(run) * RUN * 4], RUN * 4,
-                               indices.data(), int(indices.size()));
+            SDL_RenderGeometry(renderer, textures[size_t(run % TEXTURES)]->Use(), &vertices[size_t(run) * RUN * 4],
+                               RUN * 4, indices.data(), int(indices.size()));
         if (handsOver) SDL_RenderFlush(renderer);
     };
     auto present = [renderer] { SDL_RenderPresent(renderer); };
     const auto [own, plain] = Compare(ours, bare, present);
     handsOver = false;
     const auto [ownQueue, plainQueue] = Compare(ours, bare, present);
-    std::printf("4,000 quads sent: draw list %.3f ms, bare calls %.3f ms, ratio %.2f (limit %.2f)\n", own, plain, own / plain, LIMIT);
+    std::printf("4,000 quads sent: draw list %.3f ms, bare calls %.3f ms, ratio %.2f (limit %.2f)\n", own, plain,
+                own / plain, LIMIT);
     std::printf("  of this collecting them: %.3f ms, %.3f ms\n", ownQueue, plainQueue);
     return own / plain <= LIMIT ? 0 : 1;
 }

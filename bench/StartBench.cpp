@@ -17,9 +17,12 @@ int main() {
     PlayedGame game("StartBench");
     if (!game.Play(TO_TITLE)) return 1;
     const double own = OwnSeconds();
-    std::printf("title after %.2f s of work and %.2f s of waiting for the server (at most %.0f)\n", own, game.ServerSeconds(), MOST_SECONDS);
-    const std::string picture = "shot " + (PlayOptions::Current().data / "farm.png").string();       // draws all that is in view
-    if (!game.Play(picture.c_str()) || !game.Play(TO_FARM) || !game.Play("wait 5") || !game.Play(picture.c_str())) return 1;
+    std::printf("title after %.2f s of work and %.2f s of waiting for the server (at most %.0f)\n", own,
+                game.ServerSeconds(), MOST_SECONDS);
+    const std::string picture =
+        "shot " + (PlayOptions::Current().data / "farm.png").string();  // draws all that is in view
+    if (!game.Play(picture.c_str()) || !game.Play(TO_FARM) || !game.Play("wait 5") || !game.Play(picture.c_str()))
+        return 1;
     rusage used{};
     getrusage(RUSAGE_SELF, &used);
     const long megabytes = used.ru_maxrss / 1024;

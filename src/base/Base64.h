@@ -8,6 +8,6 @@
 namespace Olvo::Base64 {
 
 std::string Encode(const Bytes& bytes);
-bool Decode(std::string_view text, Bytes& into);      // false when the text is no whole Base64
+bool Decode(std::string_view text, Bytes& into);  // false when the text is no whole Base64
 
 }  // namespace Olvo::Base64

@@ -11,7 +11,7 @@ static int64_t frameCount = 0;
 
 static bool simulated = false;
 static double simulatedReal = 0;
-static int64_t simulatedDevice = 0;     // at simulatedReal 0
+static int64_t simulatedDevice = 0;  // at simulatedReal 0
 static int64_t deviceOffset = 0;
 static int64_t fixedDevice = -1;
 

@@ -5,13 +5,13 @@
 
 namespace Olvo::Clock {
 
-double GameTime();              // seconds of frame steps; routines and tweens wait on it
-float DeltaTime();              // the last step
+double GameTime();  // seconds of frame steps; routines and tweens wait on it
+float DeltaTime();  // the last step
 int64_t FrameCount();
-double RealTime();              // seconds since the process started, running on while the machine sleeps
-int64_t DeviceNow();            // Unix milliseconds, read afresh by each operation
+double RealTime();    // seconds since the process started, running on while the machine sleeps
+int64_t DeviceNow();  // Unix milliseconds, read afresh by each operation
 
-void NextFrame(double step);    // called by the frame loop
+void NextFrame(double step);  // called by the frame loop
 
 // With simulated clocks real and device time follow the frame steps.
 void Simulate(int64_t deviceNow);

@@ -1,7 +1,7 @@
 #include "base/CompressUtil.h"
 
-#include <algorithm>
 #include <zlib.h>
+#include <algorithm>
 
 namespace Olvo::CompressUtil {
 
@@ -44,7 +44,7 @@ std::optional<Bytes> Decompress(const Bytes& data, size_t length, size_t limit) 
     }
     const size_t size = stream.total_out;
     inflateEnd(&stream);
-    const bool whole = state == Z_STREAM_END || state == Z_BUF_ERROR;      // the latter: the input ended early
+    const bool whole = state == Z_STREAM_END || state == Z_BUF_ERROR;  // the latter: the input ended early
     if (!whole || size > limit) return std::nullopt;
     out.resize(size);
     return out;

@@ -1,8 +1,8 @@
 #include "base/CryptoUtil.h"
 
-#include <cstdlib>
 #include <openssl/evp.h>
 #include <openssl/rand.h>
+#include <cstdlib>
 
 #include "base/Log.h"
 

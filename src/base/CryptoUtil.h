@@ -15,6 +15,6 @@ const Bytes& DefaultIv();
 Bytes Encrypt(const Bytes& text, const Bytes& key, const Bytes& iv);
 Bytes Decrypt(const Bytes& text, const Bytes& key, const Bytes& iv);
 
-Bytes RandomBytes(size_t count);            // fit for keys and ids
+Bytes RandomBytes(size_t count);  // fit for keys and ids
 
 }  // namespace Olvo::CryptoUtil

@@ -42,9 +42,11 @@ DateTime ToLocalDateTime(int64_t unixTime) {
 
 std::string ToLocalDateTimeString(int64_t unixTime, std::string_view format) {
     const DateTime time = ToLocalDateTime(unixTime);
-    const struct { std::string_view mark; int value; } marks[] = {
-        {"yyyy", time.year}, {"MM", time.month}, {"dd", time.day}, {"HH", time.hour}, {"mm", time.minute},
-        {"ss", time.second}};
+    const struct {
+        std::string_view mark;
+        int value;
+    } marks[] = {{"yyyy", time.year}, {"MM", time.month},  {"dd", time.day},
+                 {"HH", time.hour},   {"mm", time.minute}, {"ss", time.second}};
     std::string out;
     while (!format.empty()) {
         size_t taken = 1;
@@ -88,7 +90,8 @@ static bool TakeName(std::string_view& text, const std::string_view (&names)[N],
 
 static std::optional<int64_t> ToUnixTime(int year, int month, int day, int hour, int minute, int second) {
     using namespace std::chrono;
-    const year_month_day date{std::chrono::year(year), std::chrono::month(unsigned(month)), std::chrono::day(unsigned(day))};
+    const year_month_day date{std::chrono::year(year), std::chrono::month(unsigned(month)),
+                              std::chrono::day(unsigned(day))};
     if (!date.ok() || hour > 23 || minute > 59 || second > 59) return std::nullopt;
     const int64_t days = sys_days(date).time_since_epoch().count();
     return (((days * 24 + hour) * 60 + minute) * 60 + second) * 1000;

@@ -12,7 +12,7 @@ struct Facts {
     std::string model;
     int maxTextureSize = 0;
     bool hasAstc6x6 = false;
-    std::string language = {};      // of the system: "ja_JP..."
+    std::string language = {};  // of the system: "ja_JP..."
 };
 Facts& Device();
 

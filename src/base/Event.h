@@ -23,12 +23,17 @@ public:
     explicit Subscription(std::shared_ptr<Entry> entry) : entry(std::move(entry)) {}
     Subscription(Subscription&&) = default;
     Subscription& operator=(Subscription&& other) {
-        if (this != &other) { End(); entry = std::move(other.entry); }
+        if (this != &other) {
+            End();
+            entry = std::move(other.entry);
+        }
         return *this;
     }
     ~Subscription() { End(); }
 
-    void Remove() { if (entry) entry->Remove(); }
+    void Remove() {
+        if (entry) entry->Remove();
+    }
     void End() {
         if (!entry) return;
         entry->dead = true;
@@ -86,7 +91,7 @@ private:
         }
     };
 
-    Entries& Own() {        // a raise under way keeps walking the old list
+    Entries& Own() {  // a raise under way keeps walking the old list
         if (!entries) entries = std::make_shared<Entries>();
         else if (entries.use_count() > 1) entries = std::make_shared<Entries>(*entries);
         return *entries;
@@ -112,7 +117,7 @@ private:
     }
 
     std::shared_ptr<Entries> entries;
-    std::shared_ptr<Event*> self;       // tells subscriptions whether the event still lives
+    std::shared_ptr<Event*> self;  // tells subscriptions whether the event still lives
 };
 
 template <class Signature>
@@ -126,7 +131,7 @@ public:
     explicit operator bool() const { return bool(target); }
     R operator()(Args... args) const {
         if (!target) return R();
-        const std::function<R(Args...)> asItStands = target;       // a call may replace the hook
+        const std::function<R(Args...)> asItStands = target;  // a call may replace the hook
         return asItStands(std::forward<Args>(args)...);
     }
 

@@ -19,25 +19,25 @@ struct EnumName {
 #define OLVO_EXPAND2(...) OLVO_EXPAND1(OLVO_EXPAND1(OLVO_EXPAND1(OLVO_EXPAND1(__VA_ARGS__))))
 #define OLVO_EXPAND1(...) __VA_ARGS__
 #define OLVO_EACH(macro, ...) __VA_OPT__(OLVO_EXPAND(OLVO_EACH_STEP(macro, __VA_ARGS__)))
-#define OLVO_EACH_STEP(macro, first, ...) macro(first) __VA_OPT__(OLVO_EACH_AGAIN OLVO_PARENS (macro, __VA_ARGS__))
+#define OLVO_EACH_STEP(macro, first, ...) macro(first) __VA_OPT__(OLVO_EACH_AGAIN OLVO_PARENS(macro, __VA_ARGS__))
 #define OLVO_EACH_AGAIN() OLVO_EACH_STEP
 
 #define OLVO_FIELD(name) visitor.template Add<decltype(FieldsOwner::name)>(#name, offsetof(FieldsOwner, name));
 
-#define FIELDS(TYPE, ...)                                                     \
-public:                                                                       \
-    using FieldsOwner = TYPE;                                                 \
-    template <class Visitor>                                                  \
-    static void EachField([[maybe_unused]] Visitor& visitor) {                \
-        OLVO_EACH(OLVO_FIELD, __VA_ARGS__)                                    \
+#define FIELDS(TYPE, ...)                                      \
+public:                                                        \
+    using FieldsOwner = TYPE;                                  \
+    template <class Visitor>                                   \
+    static void EachField([[maybe_unused]] Visitor& visitor) { \
+        OLVO_EACH(OLVO_FIELD, __VA_ARGS__)                     \
     }
 
 // ENUM_NAMES(Lang, JA, EN, ZH_TW) beside an enum, in its namespace: the names under which its
 // values are written.
 #define OLVO_ENUM_NAME(name) {#name, (long long)(OlvoEnum::name)},
-#define ENUM_NAMES(TYPE, ...)                                                 \
-    inline std::span<const ::Olvo::EnumName> NamesOf(TYPE) {                  \
-        using OlvoEnum = TYPE;                                                \
+#define ENUM_NAMES(TYPE, ...)                                                                 \
+    inline std::span<const ::Olvo::EnumName> NamesOf(TYPE) {                                  \
+        using OlvoEnum = TYPE;                                                                \
         static constexpr ::Olvo::EnumName NAMES[] = {OLVO_EACH(OLVO_ENUM_NAME, __VA_ARGS__)}; \
-        return NAMES;                                                         \
+        return NAMES;                                                                         \
     }

@@ -9,9 +9,9 @@ namespace Olvo {
 namespace {
 
 struct Shape {
-    int digits = 1;             // at least so many before the point
-    int decimals = -1;          // exactly so many after it, -1: as many as the number has
-    int optional = 0;           // of these, so many are dropped while they are 0
+    int digits = 1;     // at least so many before the point
+    int decimals = -1;  // exactly so many after it, -1: as many as the number has
+    int optional = 0;   // of these, so many are dropped while they are 0
     bool grouped = false;
     bool percent = false;
 };
@@ -28,8 +28,14 @@ Shape Parse(std::string_view format) {
     switch (format[0]) {
         case 'D': shape.digits = CountAfter(format, 1); return shape;
         case 'F': shape.decimals = CountAfter(format, 2); return shape;
-        case 'N': shape.decimals = CountAfter(format, 2); shape.grouped = true; return shape;
-        case 'P': shape.decimals = CountAfter(format, 2); shape.grouped = shape.percent = true; return shape;
+        case 'N':
+            shape.decimals = CountAfter(format, 2);
+            shape.grouped = true;
+            return shape;
+        case 'P':
+            shape.decimals = CountAfter(format, 2);
+            shape.grouped = shape.percent = true;
+            return shape;
         default: break;
     }
     if (format.find_first_not_of("#,0.") != std::string_view::npos) return shape;
@@ -49,7 +55,10 @@ void Append(std::string& out, std::string digits, const Shape& shape) {
     size_t point = std::min(digits.find('.'), digits.size());
     for (int i = 0; i < shape.optional && digits.back() == '0'; i++) digits.pop_back();
     if (digits.back() == '.') digits.pop_back();
-    if (shape.digits == 0 && point == 1 && digits[0] == '0') { digits.erase(0, 1); point = 0; }
+    if (shape.digits == 0 && point == 1 && digits[0] == '0') {
+        digits.erase(0, 1);
+        point = 0;
+    }
     if (int(point) < shape.digits) {
         digits.insert(0, size_t(shape.digits) - point, '0');
         point = size_t(shape.digits);
@@ -79,9 +88,9 @@ void Append(std::string& out, const FormatArgument& argument, std::string_view f
             const double scale = std::pow(10, shape.decimals);
             number = std::round(number * scale) / scale;
         }
-        end = shape.decimals < 0 ? std::to_chars(digits, digits + sizeof digits, number, std::chars_format::fixed).ptr
-                                 : std::to_chars(digits, digits + sizeof digits, number, std::chars_format::fixed,
-                                                 shape.decimals).ptr;
+        end = shape.decimals < 0
+                  ? std::to_chars(digits, digits + sizeof digits, number, std::chars_format::fixed).ptr
+                  : std::to_chars(digits, digits + sizeof digits, number, std::chars_format::fixed, shape.decimals).ptr;
     }
     Append(out, std::string(digits, end), shape);
     if (shape.percent) out += '%';

@@ -20,15 +20,24 @@ struct FormatArgument {
 
     template <class T>
     FormatArgument(const T& value) {
-        if constexpr (std::is_same_v<T, bool>) { kind = TEXT; text = value ? "true" : "false"; }
-        else if constexpr (std::is_integral_v<T> || std::is_enum_v<T>) { kind = INTEGER; integer = (long long)value; }
-        else if constexpr (std::is_floating_point_v<T>) { kind = REAL; real = ShortestDouble(value); }
-        else { kind = TEXT; text = value; }
+        if constexpr (std::is_same_v<T, bool>) {
+            kind = TEXT;
+            text = value ? "true" : "false";
+        } else if constexpr (std::is_integral_v<T> || std::is_enum_v<T>) {
+            kind = INTEGER;
+            integer = (long long)value;
+        } else if constexpr (std::is_floating_point_v<T>) {
+            kind = REAL;
+            real = ShortestDouble(value);
+        } else {
+            kind = TEXT;
+            text = value;
+        }
     }
 
 private:
     static double ShortestDouble(double value) { return value; }
-    static double ShortestDouble(float value);      // 0.1f counts as 0.1
+    static double ShortestDouble(float value);  // 0.1f counts as 0.1
 };
 
 std::string FormatList(std::string_view text, std::span<const FormatArgument> arguments);

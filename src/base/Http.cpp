@@ -1,9 +1,9 @@
 #include "base/Http.h"
 
-#include <algorithm>
-#include <chrono>
 #include <curl/curl.h>
 #include <strings.h>
+#include <algorithm>
+#include <chrono>
 
 #include "base/Url.h"
 
@@ -73,7 +73,7 @@ struct Engine {
     static size_t OnHeader(char* data, size_t, size_t size, void* user) {
         std::vector<Header>& headers = static_cast<Transfer::Work*>(user)->transfer->headers;
         std::string_view line(data, size);
-        if (line.starts_with("HTTP/")) headers.clear();        // of an interim reply
+        if (line.starts_with("HTTP/")) headers.clear();  // of an interim reply
         const size_t colon = line.find(':');
         if (colon == std::string_view::npos) return size;
         auto trim = [](std::string_view text) {
@@ -113,7 +113,7 @@ struct Engine {
         curl_easy_setopt(handle, CURLOPT_XFERINFODATA, &work);
         curl_easy_setopt(handle, CURLOPT_NOPROGRESS, 0L);
         curl_easy_setopt(handle, CURLOPT_PRIVATE, &work);
-        if (request.url.starts_with("http:")) curl_easy_setopt(handle, CURLOPT_PROXY, "");     // our own server is near
+        if (request.url.starts_with("http:")) curl_easy_setopt(handle, CURLOPT_PROXY, "");  // our own server is near
         if (request.method == Method::HEAD) curl_easy_setopt(handle, CURLOPT_NOBODY, 1L);
         if (request.method == Method::POST) {
             curl_easy_setopt(handle, CURLOPT_POST, 1L);
@@ -222,7 +222,7 @@ struct Engine {
         own.transfer = transfer.get();
         active.push_back(transfer);
         if (const char* why = WhyRefused(Url::Parse(own.request.url))) {
-            transfer->error = why;          // told by the next Update
+            transfer->error = why;  // told by the next Update
             return transfer;
         }
         own.handle = curl_easy_init();

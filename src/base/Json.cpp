@@ -51,7 +51,7 @@ template <class N>
 static void WriteNumber(std::string& out, const void* value) {
     const N number = *static_cast<const N*>(value);
     if constexpr (std::is_floating_point_v<N>) {
-        if (!std::isfinite(number)) {       // JSON has no such number
+        if (!std::isfinite(number)) {  // JSON has no such number
             out += '0';
             return;
         }
@@ -155,7 +155,7 @@ uint64_t MarkSpecial(uint64_t eight) {
 // Walks through the text once and writes each value to where it belongs.
 class Reader {
 public:
-    std::string path;       // where the fault lies, put together on the way out
+    std::string path;  // where the fault lies, put together on the way out
 
     explicit Reader(std::string_view text) : at(text.data()), end(text.data() + text.size()) {}
 
@@ -181,8 +181,8 @@ private:
         return false;
     }
 
-    char Next() {       // behind white space; 0 at the end
-        if (at < end && *at > ' ') return *at;      // mostly there is none
+    char Next() {                            // behind white space; 0 at the end
+        if (at<end&& * at> ' ') return *at;  // mostly there is none
         while (at < end && (*at == ' ' || *at == '\n' || *at == '\r' || *at == '\t')) at++;
         return at < end ? *at : '\0';
     }
@@ -257,7 +257,7 @@ private:
         }
         uint32_t code = 0, second = 0;
         if (!TakeHex(code)) return false;
-        if (code >= 0xd800 && code < 0xdc00) {      // the first half of a pair
+        if (code >= 0xd800 && code < 0xdc00) {  // the first half of a pair
             if (!TakeWord("\\u") || !TakeHex(second) || second < 0xdc00 || second > 0xdfff) return false;
             code = 0x10000 + ((code - 0xd800) << 10) + (second - 0xdc00);
         } else if (code >= 0xdc00 && code < 0xe000) return false;
@@ -504,7 +504,7 @@ private:
             return true;
         }
         switch (type.kind) {
-            case Kind::TEXT: return ReadText(into);         // which tells what is wrong
+            case Kind::TEXT: return ReadText(into);  // which tells what is wrong
             case Kind::BYTES: return ReadBytes(into);
             case Kind::LIST: return ReadList(into, type);
             case Kind::MAP: return ReadMap(into, type);
@@ -537,13 +537,18 @@ std::string Indent(std::string_view text) {
         }
         const bool opens = c == '{' || c == '[';
         const bool closes = c == '}' || c == ']';
-        if (closes) { depth--; line(); }
+        if (closes) {
+            depth--;
+            line();
+        }
         out += c;
         if (c == '"') quoted = true;
         if (c == ':') out += ' ';
         if (opens && i + 1 < text.size() && (text[i + 1] == '}' || text[i + 1] == ']')) out += text[++i];
-        else if (opens) { depth++; line(); }
-        else if (c == ',') line();
+        else if (opens) {
+            depth++;
+            line();
+        } else if (c == ',') line();
     }
     return out;
 }

@@ -8,13 +8,13 @@
 #include "base/Fields.h"
 #include "base/Json.h"
 
-#define JSON_TYPE(TYPE)                                                      \
-    template const ::Olvo::Json::Type& ::Olvo::Json::TypeOf<TYPE>();         \
+#define JSON_TYPE(TYPE)                                              \
+    template const ::Olvo::Json::Type& ::Olvo::Json::TypeOf<TYPE>(); \
     template const ::Olvo::Json::Type& ::Olvo::Json::TypeOf<::Olvo::Rec<TYPE>>();
 
 // Spares a source file the table of a type that another one builds.
-#define JSON_TYPE_ELSEWHERE(TYPE)                                                   \
-    extern template const ::Olvo::Json::Type& ::Olvo::Json::TypeOf<TYPE>();         \
+#define JSON_TYPE_ELSEWHERE(TYPE)                                           \
+    extern template const ::Olvo::Json::Type& ::Olvo::Json::TypeOf<TYPE>(); \
     extern template const ::Olvo::Json::Type& ::Olvo::Json::TypeOf<::Olvo::Rec<TYPE>>();
 
 namespace Olvo::Json {
@@ -25,8 +25,8 @@ struct Field {
     std::string_view name;
     uint32_t offset;
     const Type& (*type)();
-    mutable const Type* known = nullptr;            // what type() gives, from the first reading on
-    uint64_t head = 0, headMask = 0;                // the first eight characters of the name with its closing quote
+    mutable const Type* known = nullptr;  // what type() gives, from the first reading on
+    uint64_t head = 0, headMask = 0;      // the first eight characters of the name with its closing quote
 
     const Type& Known() const { return known ? *known : *(known = &type()); }
 };
@@ -34,31 +34,45 @@ struct Field {
 struct Type {
     Kind kind;
     uint32_t size;
-    std::vector<Field> fields;                      // RECORD, in the order of writing
-    mutable std::vector<uint16_t> following;        // RECORD: the place read first, and after each member
-    std::span<const EnumName> names;                // ENUM
-    const Type& (*element)() = nullptr;             // REC, LIST, MAP
+    std::vector<Field> fields;                // RECORD, in the order of writing
+    mutable std::vector<uint16_t> following;  // RECORD: the place read first, and after each member
+    std::span<const EnumName> names;          // ENUM
+    const Type& (*element)() = nullptr;       // REC, LIST, MAP
 
-    void (*setNull)(void*) = nullptr;               // REC, LIST, MAP
-    void (*setEmpty)(void*, size_t room) = nullptr; // LIST, MAP: given, without entries
-    void (*reserve)(void*, size_t) = nullptr;       // LIST: room for so many; 0: gives back what is much too much
+    void (*setNull)(void*) = nullptr;                // REC, LIST, MAP
+    void (*setEmpty)(void*, size_t room) = nullptr;  // LIST, MAP: given, without entries
+    void (*reserve)(void*, size_t) = nullptr;        // LIST: room for so many; 0: gives back what is much too much
     bool (*isNull)(const void*) = nullptr;
     size_t (*count)(const void*) = nullptr;
     const void* (*at)(const void*, size_t, int32_t* key) = nullptr;
-    void* (*add)(void*, int32_t key) = nullptr;     // REC: a new record; LIST: one more; MAP: the one of this key
+    void* (*add)(void*, int32_t key) = nullptr;  // REC: a new record; LIST: one more; MAP: the one of this key
 };
 
-template <class T> struct IsRec : std::false_type {};
-template <class T> struct IsRec<Rec<T>> : std::true_type { using Element = T; };
-template <class T> struct IsList : std::false_type {};
-template <class T> struct IsList<List<T>> : std::true_type { using Element = T; };
-template <class T> struct IsMap : std::false_type {};
-template <class T> struct IsMap<Map<T>> : std::true_type { using Element = T; };
+template <class T>
+struct IsRec : std::false_type {};
+template <class T>
+struct IsRec<Rec<T>> : std::true_type {
+    using Element = T;
+};
+template <class T>
+struct IsList : std::false_type {};
+template <class T>
+struct IsList<List<T>> : std::true_type {
+    using Element = T;
+};
+template <class T>
+struct IsMap : std::false_type {};
+template <class T>
+struct IsMap<Map<T>> : std::true_type {
+    using Element = T;
+};
 
 struct FieldCollector {
     std::vector<Field>& fields;
     template <class T>
-    void Add(const char* name, size_t offset) { Insert(name, offset, &TypeOf<T>); }
+    void Add(const char* name, size_t offset) {
+        Insert(name, offset, &TypeOf<T>);
+    }
 
     void Insert(const char* name, size_t offset, const Type& (*type)());
 };

@@ -15,19 +15,27 @@ enum class Kind { ERROR, ASSERT, WARNING, PLAIN, EXCEPTION };
 inline Event<Kind, const std::string&> OnMessage;
 
 bool IsEnabled();
-void SetEnabled(bool enabled);      // while off, the program's own calls write nothing
+void SetEnabled(bool enabled);  // while off, the program's own calls write nothing
 void Write(Kind kind, const std::string& text);
 
 // An uncaught exception counts whether the log is on or off.
 void Exception(const std::string& text);
 
 template <class... A>
-void Plain(const A&... parts) { if (IsEnabled()) Write(Kind::PLAIN, TextOf(parts...)); }
+void Plain(const A&... parts) {
+    if (IsEnabled()) Write(Kind::PLAIN, TextOf(parts...));
+}
 template <class... A>
-void Warning(const A&... parts) { if (IsEnabled()) Write(Kind::WARNING, TextOf(parts...)); }
+void Warning(const A&... parts) {
+    if (IsEnabled()) Write(Kind::WARNING, TextOf(parts...));
+}
 template <class... A>
-void Error(const A&... parts) { if (IsEnabled()) Write(Kind::ERROR, TextOf(parts...)); }
+void Error(const A&... parts) {
+    if (IsEnabled()) Write(Kind::ERROR, TextOf(parts...));
+}
 template <class... A>
-void Assert(bool holds, const A&... parts) { if (!holds && IsEnabled()) Write(Kind::ASSERT, TextOf(parts...)); }
+void Assert(bool holds, const A&... parts) {
+    if (!holds && IsEnabled()) Write(Kind::ASSERT, TextOf(parts...));
+}
 
 }  // namespace Olvo::Log

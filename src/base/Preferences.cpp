@@ -1,11 +1,11 @@
 #include "base/Preferences.h"
 
+#include <fcntl.h>
+#include <unistd.h>
 #include <cerrno>
 #include <cstring>
-#include <fcntl.h>
 #include <fstream>
 #include <sstream>
-#include <unistd.h>
 
 #include "base/JsonType.h"
 #include "base/Log.h"

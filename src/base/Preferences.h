@@ -13,10 +13,10 @@ namespace Olvo::Preferences {
 void Open(const std::filesystem::path& folder);
 const std::filesystem::path& Folder();
 
-Str Get(const std::string& key);                // null when there is none
+Str Get(const std::string& key);  // null when there is none
 bool Has(const std::string& key);
 void Set(const std::string& key, const std::string& value);
-bool Save();                                    // writes now: the new file replaces the old one in one step
+bool Save();  // writes now: the new file replaces the old one in one step
 void DeleteAll();
 
 // Writes a file so that after a crash either the old or the new content stands there. Only its owner can read it.

@@ -9,8 +9,8 @@ namespace Olvo::ProbabilityCalclator {
 bool DetectFromPercent(float percent) {
     // A draw as fine as the number is written: 12.5 is tested in thousandths.
     char digits[64];
-    const std::string_view text(digits, size_t(std::to_chars(digits, digits + sizeof digits, percent,
-                                                             std::chars_format::fixed).ptr - digits));
+    const std::string_view text(
+        digits, size_t(std::to_chars(digits, digits + sizeof digits, percent, std::chars_format::fixed).ptr - digits));
     const size_t point = text.find('.');
     int scale = 1;
     for (size_t i = point; point != std::string_view::npos && i + 1 < text.size() && scale < 10000000; i++) scale *= 10;
@@ -27,7 +27,7 @@ size_t PickIndex(std::span<const float> weights) {
         if (weights[i] > 0) last = i;
         if (rest <= 0 && weights[i] > 0) return i;
     }
-    return last;        // rounding may leave a small rest
+    return last;  // rounding may leave a small rest
 }
 
 }  // namespace Olvo::ProbabilityCalclator

@@ -10,7 +10,7 @@ static uint64_t& State() {
     return state;
 }
 
-static uint64_t Next() {        // splitmix64
+static uint64_t Next() {  // splitmix64
     uint64_t mixed = State() += 0x9e3779b97f4a7c15u;
     mixed = (mixed ^ mixed >> 30) * 0xbf58476d1ce4e5b9u;
     mixed = (mixed ^ mixed >> 27) * 0x94d049bb133111ebu;

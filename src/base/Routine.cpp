@@ -15,8 +15,8 @@ struct Task {
     Routine routine;
     Routine::Handle current;
     Wait wait;
-    int64_t waitsSince = 0;     // frame
-    bool running = false;       // on the stack right now
+    int64_t waitsSince = 0;  // frame
+    bool running = false;    // on the stack right now
     bool stopped = false;
 
     explicit Task(Routine started) : routine(std::move(started)), current(routine.Get()) {
@@ -46,7 +46,7 @@ struct Task {
     void Stop() {
         if (IsOver()) return;
         stopped = true;
-        if (!running) Drop();       // otherwise when it comes to its next wait
+        if (!running) Drop();  // otherwise when it comes to its next wait
     }
 
 private:
@@ -66,7 +66,7 @@ static std::vector<std::shared_ptr<Task>>& Tasks() {
 
 static void Advance(bool frameEnds) {
     auto& tasks = Tasks();
-    const size_t count = tasks.size();      // those started meanwhile have run already
+    const size_t count = tasks.size();  // those started meanwhile have run already
     for (size_t i = 0; i < count; i++) {
         if (tasks[i]->IsOver() || tasks[i]->running || !tasks[i]->IsDue(frameEnds)) continue;
         const std::shared_ptr<Task> task = tasks[i];
@@ -108,7 +108,9 @@ RoutineDetail::WaitAwaiter Seconds(double gameSeconds) {
 }
 
 bool RoutineHandle::IsRunning() const { return task && !task->IsOver(); }
-void RoutineHandle::Stop() { if (task) task->Stop(); }
+void RoutineHandle::Stop() {
+    if (task) task->Stop();
+}
 
 RoutineHandle RoutineOwner::Start(Routine routine) {
     auto task = std::make_shared<Task>(std::move(routine));

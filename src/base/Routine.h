@@ -19,7 +19,9 @@
 
 namespace Olvo {
 
-namespace RoutineDetail { struct Task; }
+namespace RoutineDetail {
+struct Task;
+}
 
 class [[nodiscard]] Routine {
 public:
@@ -43,7 +45,9 @@ public:
     explicit Routine(Handle handle) : handle(handle) {}
     Routine(Routine&& other) noexcept : handle(std::exchange(other.handle, {})) {}
     Routine& operator=(Routine&&) = delete;
-    ~Routine() { if (handle) handle.destroy(); }
+    ~Routine() {
+        if (handle) handle.destroy();
+    }
 
     // Awaited by another routine: runs inside it, from now on.
     bool await_ready() const noexcept { return false; }
@@ -78,7 +82,7 @@ struct WaitAwaiter {
 
 template <class Subject>
 struct SubjectAwaiter {
-    Subject subject;        // a pointer of any kind, kept for as long as the wait lasts
+    Subject subject;  // a pointer of any kind, kept for as long as the wait lasts
     static bool Keep(void* self) { return static_cast<SubjectAwaiter*>(self)->subject->KeepWaiting(); }
     bool await_ready() { return !subject->KeepWaiting(); }
     void await_suspend(Routine::Handle self) { Suspend(self, Wait{Until::CONDITION, 0, &Keep, this}); }
@@ -93,7 +97,9 @@ RoutineDetail::WaitAwaiter Seconds(double gameSeconds);
 
 // An object that is asked once in each frame; one that is already over costs no frame.
 template <class Pointer>
-RoutineDetail::SubjectAwaiter<Pointer> WaitFor(Pointer subject) { return {std::move(subject)}; }
+RoutineDetail::SubjectAwaiter<Pointer> WaitFor(Pointer subject) {
+    return {std::move(subject)};
+}
 
 // Tells of a routine that was started, and can stop it.
 class RoutineHandle {
@@ -123,9 +129,9 @@ private:
 };
 
 namespace Routines {
-void Update();          // advances each routine once; called by the frame loop
-void EndFrame();        // those that wait for the end of the frame
-RoutineOwner& Persistent();     // for routines that outlive scenes
+void Update();               // advances each routine once; called by the frame loop
+void EndFrame();             // those that wait for the end of the frame
+RoutineOwner& Persistent();  // for routines that outlive scenes
 }  // namespace Routines
 
 }  // namespace Olvo

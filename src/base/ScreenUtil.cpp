@@ -6,7 +6,7 @@
 
 namespace Olvo {
 
-static constexpr float WIDE = 1.7777778f;       // 16:9
+static constexpr float WIDE = 1.7777778f;  // 16:9
 
 void ScreenUtil::Init(int screenWidth, int screenHeight, float safeX, float safeY, float safeWidth, float safeHeight) {
     if (screenWidth <= 0 || screenHeight <= 0) {
@@ -19,8 +19,8 @@ void ScreenUtil::Init(int screenWidth, int screenHeight, float safeX, float safe
     if (wide) SetResolution(DEVICE_WIDTH * MIN_HEIGHT / DEVICE_HEIGHT, MIN_HEIGHT, true);
     else SetResolution(MIN_WIDTH, DEVICE_HEIGHT * MIN_WIDTH / DEVICE_WIDTH, true);
     const double scale = wide ? double(MIN_HEIGHT) / DEVICE_HEIGHT : double(MIN_WIDTH) / DEVICE_WIDTH;
-    Log::Plain("screen: ", WIDTH, " x ", HEIGHT, ", wide: ", wide, ", scale: ", scale, ", safe area: ", safeX, " ", safeY,
-               " ", safeWidth, " ", safeHeight);
+    Log::Plain("screen: ", WIDTH, " x ", HEIGHT, ", wide: ", wide, ", scale: ", scale, ", safe area: ", safeX, " ",
+               safeY, " ", safeWidth, " ", safeHeight);
 
     const int left = int(scale * safeX);
     const int width = int(scale * safeWidth);

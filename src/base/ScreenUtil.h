@@ -16,9 +16,9 @@ public:
     static constexpr int MIN_WIDTH = 1280;
     static constexpr int MIN_HEIGHT = 720;
 
-    static inline int WIDTH = 0, HEIGHT = 0;                    // logical
-    static inline int DEVICE_WIDTH = 0, DEVICE_HEIGHT = 0;      // pixels
-    static inline IntRect SAFE_RECT;                            // logical, as far from the left as from the right
+    static inline int WIDTH = 0, HEIGHT = 0;                // logical
+    static inline int DEVICE_WIDTH = 0, DEVICE_HEIGHT = 0;  // pixels
+    static inline IntRect SAFE_RECT;                        // logical, as far from the left as from the right
 
     static inline Event<> OnMeasured;
 

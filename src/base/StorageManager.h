@@ -11,14 +11,14 @@
 
 namespace Olvo::StorageManager {
 
-void Save(const std::string& pKey, const Bytes& binary);       // writes to disk at once
+void Save(const std::string& pKey, const Bytes& binary);  // writes to disk at once
 
 // None when nothing is stored or the stored text is unreadable; then the text is kept, see KeepDamaged.
 std::optional<Bytes> Load(const std::string& pKey);
 
 std::string Encode(const Bytes& binary);
 std::optional<Bytes> Decode(std::string_view text);
-void DeleteAll();                                               // the whole preference store
+void DeleteAll();  // the whole preference store
 
 // Copies a text that nobody can read to a second key, before a fresh value replaces it: it held the player's login.
 void KeepDamaged(const std::string& pKey, const std::string& why);

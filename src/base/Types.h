@@ -25,8 +25,14 @@ public:
     Str(std::string_view text) : std::string(text), given(true) {}
 
     bool IsNull() const { return !given && empty(); }
-    void SetNull() { clear(); given = false; }
-    void Set(std::string_view text) { std::string::operator=(std::string(text)); given = true; }
+    void SetNull() {
+        clear();
+        given = false;
+    }
+    void Set(std::string_view text) {
+        std::string::operator=(std::string(text));
+        given = true;
+    }
 
 private:
     bool given = false;
@@ -38,10 +44,17 @@ public:
     List() = default;
     List(std::initializer_list<T> items) : std::vector<T>(items), given(true) {}
     List(std::vector<T> items) : std::vector<T>(std::move(items)), given(true) {}
-    static List Empty() { List list; list.given = true; return list; }
+    static List Empty() {
+        List list;
+        list.given = true;
+        return list;
+    }
 
     bool IsNull() const { return !given && this->empty(); }
-    void SetNull() { this->clear(); given = false; }
+    void SetNull() {
+        this->clear();
+        given = false;
+    }
     void SetGiven() { given = true; }
 
 private:
@@ -58,10 +71,17 @@ public:
     Map(std::initializer_list<Entry> items) : given(true) {
         for (const Entry& item : items) (*this)[item.first] = item.second;
     }
-    static Map Empty() { Map map; map.given = true; return map; }
+    static Map Empty() {
+        Map map;
+        map.given = true;
+        return map;
+    }
 
     bool IsNull() const { return !given && entries.empty(); }
-    void SetNull() { Clear(); given = false; }
+    void SetNull() {
+        Clear();
+        given = false;
+    }
     void SetGiven() { given = true; }
 
     size_t Size() const { return entries.size(); }
@@ -97,7 +117,10 @@ public:
         return true;
     }
 
-    void Clear() { entries.clear(); index.clear(); }
+    void Clear() {
+        entries.clear();
+        index.clear();
+    }
 
     auto begin() { return entries.begin(); }
     auto end() { return entries.end(); }
@@ -106,7 +129,7 @@ public:
 
 private:
     static constexpr size_t NONE = SIZE_MAX;
-    static constexpr size_t LINEAR = 12;        // up to here a plain walk is faster than hashing
+    static constexpr size_t LINEAR = 12;  // up to here a plain walk is faster than hashing
 
     size_t IndexOf(int32_t key) const {
         if (!index.empty()) {
@@ -136,7 +159,9 @@ public:
     Rec(std::shared_ptr<T> other) : std::shared_ptr<T>(std::move(other)) {}
 
     template <class... A>
-    static Rec New(A&&... values) { return Rec(std::make_shared<T>(std::forward<A>(values)...)); }
+    static Rec New(A&&... values) {
+        return Rec(std::make_shared<T>(std::forward<A>(values)...));
+    }
 
     bool IsNull() const { return this->get() == nullptr; }
     T* operator->() const { return this->get() ? this->get() : Blank(); }
@@ -145,7 +170,7 @@ public:
 private:
     static T* Blank() {
         static T blank;
-        blank = T();        // whatever was written into it is forgotten
+        blank = T();  // whatever was written into it is forgotten
         return &blank;
     }
 };

@@ -1,7 +1,7 @@
 #include "base/Url.h"
 
-#include <cstdlib>
 #include <curl/curl.h>
+#include <cstdlib>
 #include <memory>
 
 namespace Olvo {

@@ -8,12 +8,12 @@ namespace Olvo {
 
 // The parts of an absolute address.
 struct Url {
-    std::string scheme;         // lower case
-    std::string host;           // lower case
-    int port = 0;               // the scheme's own when the address names none
-    std::string path;           // begins with "/"
-    std::string query;          // without "?"
-    std::string fragment;       // without "#"
+    std::string scheme;    // lower case
+    std::string host;      // lower case
+    int port = 0;          // the scheme's own when the address names none
+    std::string path;      // begins with "/"
+    std::string query;     // without "?"
+    std::string fragment;  // without "#"
 
     static std::optional<Url> Parse(std::string_view text);
     static bool IsWeb(std::string_view text);           // an absolute http or https address

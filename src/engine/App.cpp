@@ -24,13 +24,13 @@
 namespace Olvo {
 
 static constexpr double STEP = 1.0 / 60;
-static constexpr double LONGEST_STEP = 0.1;         // after a hitch the game goes on, it doesn't leap
+static constexpr double LONGEST_STEP = 0.1;  // after a hitch the game goes on, it doesn't leap
 static constexpr double CLOSING_TIME = 5;
 
 static bool simulated = false;
 static bool paused = false;
 static bool quitting = false;
-static std::vector<SDL_FingerID> fingers;           // by pointer id
+static std::vector<SDL_FingerID> fingers;  // by pointer id
 
 // --- Life ----------------------------------------------------------------------------------
 
@@ -80,7 +80,7 @@ void App::Run() {
         if (paused && !simulated) {
             SDL_Event event;
             if (SDL_WaitEventTimeout(&event, 200)) Handle(event);
-            Http::Update();             // what was sent on the way out
+            Http::Update();  // what was sent on the way out
             LocalNotifications::Get().Update();
             last = due = Now();
             continue;
@@ -96,7 +96,8 @@ void App::Run() {
         GuardedFrame(std::clamp(now - last, 0.001, LONGEST_STEP));
         last = now;
         due = std::max(due + STEP, Now() - STEP);
-        if (const double early = due - Now(); early > 0) std::this_thread::sleep_for(std::chrono::duration<double>(early));
+        if (const double early = due - Now(); early > 0)
+            std::this_thread::sleep_for(std::chrono::duration<double>(early));
     }
     Close();
 }
@@ -199,22 +200,29 @@ void App::Handle(const SDL_Event& event) {
         case SDL_QUIT: return Quit();
         case SDL_WINDOWEVENT:
             if (quitting || !Surface::HasWindow()) return;
-            if (event.window.event == SDL_WINDOWEVENT_MINIMIZED || event.window.event == SDL_WINDOWEVENT_HIDDEN) SetPaused(true);
-            if (event.window.event == SDL_WINDOWEVENT_RESTORED || event.window.event == SDL_WINDOWEVENT_SHOWN) SetPaused(false);
+            if (event.window.event == SDL_WINDOWEVENT_MINIMIZED || event.window.event == SDL_WINDOWEVENT_HIDDEN)
+                SetPaused(true);
+            if (event.window.event == SDL_WINDOWEVENT_RESTORED || event.window.event == SDL_WINDOWEVENT_SHOWN)
+                SetPaused(false);
             return;
         case SDL_APP_WILLENTERBACKGROUND: return SetPaused(true);
         case SDL_APP_DIDENTERFOREGROUND: return SetPaused(false);
         case SDL_MOUSEBUTTONDOWN:
-            if (event.button.button == SDL_BUTTON_LEFT) Pointers::Press(-1, FromWindow(float(event.button.x), float(event.button.y)));
+            if (event.button.button == SDL_BUTTON_LEFT)
+                Pointers::Press(-1, FromWindow(float(event.button.x), float(event.button.y)));
             return;
         case SDL_MOUSEBUTTONUP:
-            if (event.button.button == SDL_BUTTON_LEFT) Pointers::Release(-1, FromWindow(float(event.button.x), float(event.button.y)));
+            if (event.button.button == SDL_BUTTON_LEFT)
+                Pointers::Release(-1, FromWindow(float(event.button.x), float(event.button.y)));
             return;
         case SDL_MOUSEMOTION: return Pointers::Move(-1, FromWindow(float(event.motion.x), float(event.motion.y)));
         case SDL_MOUSEWHEEL: return Pointers::Wheel(Pointers::Position(-1), event.wheel.preciseY);
-        case SDL_FINGERDOWN: return Pointers::Press(PointerOf(event.tfinger.fingerId, true), FromShare(event.tfinger.x, event.tfinger.y));
+        case SDL_FINGERDOWN:
+            return Pointers::Press(PointerOf(event.tfinger.fingerId, true),
+                                   FromShare(event.tfinger.x, event.tfinger.y));
         case SDL_FINGERMOTION:
-            if (const int id = PointerOf(event.tfinger.fingerId, false); id >= 0) Pointers::Move(id, FromShare(event.tfinger.x, event.tfinger.y));
+            if (const int id = PointerOf(event.tfinger.fingerId, false); id >= 0)
+                Pointers::Move(id, FromShare(event.tfinger.x, event.tfinger.y));
             return;
         case SDL_FINGERUP:
             if (const int id = PointerOf(event.tfinger.fingerId, false); id >= 0) {

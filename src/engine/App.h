@@ -13,25 +13,25 @@ struct AppOptions {
     std::string title;
     int width = 1280, height = 720;
     bool hasWindow = true;
-    bool isSimulated = false;           // clocks follow the frames, as fast as the machine allows
+    bool isSimulated = false;  // clocks follow the frames, as fast as the machine allows
 };
 
 class App {
 public:
     static bool Open(const AppOptions& options);
-    static void Run();                  // until the window is closed or Quit is called; then closes down
+    static void Run();  // until the window is closed or Quit is called; then closes down
     static void Frame(double seconds);
     static void Quit();
-    static void Close();                // pause hooks, frames until `isIdle`, then the scenes go
+    static void Close();  // pause hooks, frames until `isIdle`, then the scenes go
 
     static bool IsPaused();
-    static void SetPaused(bool paused); // no frames while it is; components and OnPause are told
+    static void SetPaused(bool paused);  // no frames while it is; components and OnPause are told
 
     static inline Event<bool> OnPause;
-    static inline Event<> OnSounds;     // the queued sounds of this frame
-    static inline Event<> OnCameras;    // after all else: cameras that follow something
-    static inline Event<> OnBeforeFrame;        // while a drive plays
-    static inline Hook<bool()> isBusy;  // something must not be cut off by closing: 5 s at most
+    static inline Event<> OnSounds;       // the queued sounds of this frame
+    static inline Event<> OnCameras;      // after all else: cameras that follow something
+    static inline Event<> OnBeforeFrame;  // while a drive plays
+    static inline Hook<bool()> isBusy;    // something must not be cut off by closing: 5 s at most
 
 private:
     static void ReadInput();

@@ -18,8 +18,8 @@
 
 namespace Olvo {
 
-static constexpr double PATIENCE = 3;       // seconds of game time for what is just moving into place
-static constexpr double LONG_PATIENCE = 10; // of a wait that names no time
+static constexpr double PATIENCE = 3;        // seconds of game time for what is just moving into place
+static constexpr double LONG_PATIENCE = 10;  // of a wait that names no time
 
 static std::map<std::string, Drive::Word>& OwnWords() {
     static auto* words = new std::map<std::string, Drive::Word>();
@@ -54,7 +54,8 @@ Drive::Drive(std::string name, const std::string& text) : name(std::move(name)) 
     int line = 1;
     for (size_t at = 0; at < text.size(); line++) {
         const size_t end = std::min(text.find('\n', at), text.size());
-        if (Words words = Split(std::string_view(text).substr(at, end - at)); !words.empty()) commands.push_back({line, std::move(words)});
+        if (Words words = Split(std::string_view(text).substr(at, end - at)); !words.empty())
+            commands.push_back({line, std::move(words)});
         at = end + 1;
     }
 }
@@ -166,7 +167,9 @@ double Drive::Number(const std::string& word) {
     return 0;
 }
 
-static bool IsNumber(const std::string& word) { return !word.empty() && word.find_first_not_of("+-.0123456789") == std::string::npos; }
+static bool IsNumber(const std::string& word) {
+    return !word.empty() && word.find_first_not_of("+-.0123456789") == std::string::npos;
+}
 
 Drive::Result Drive::Run(const Command& command) {
     const Words& words = command.words;
@@ -179,13 +182,14 @@ Drive::Result Drive::Run(const Command& command) {
     if (verb == "hold" && count == 2 + pointWords) return Touch(words, pointWords, Number(words.back()));
     if (verb == "drag" && count == 6) return Drag(words);
     if (verb == "finger" && count > 2) return Finger(words);
-    if (verb == "open" && count == 2) {             // another scene
+    if (verb == "open" && count == 2) {  // another scene
         Scenes::Load(words[1]);
         return Result::DONE;
     }
     if (verb == "type" && count == 2) return Type(words[1]);
     if (verb == "key" && count == 2) return PressKey(words[1]);
-    if (verb == "shot" && count == 2) return Surface::Capture(words[1]) ? Result::DONE : Trouble("no picture could be written");
+    if (verb == "shot" && count == 2)
+        return Surface::Capture(words[1]) ? Result::DONE : Trouble("no picture could be written");
     if ((verb == "clock" || verb == "pause") && count == 2) {
         const double seconds = Number(words[1]);
         if (!trouble.empty()) return Result::LATER;
@@ -205,10 +209,12 @@ void Drive::Leave(double seconds) {
 Drive::Result Drive::Wait(const Words& words) {
     const std::string& what = words[1];
     if (words.size() == 2 && IsNumber(what)) return InCommand() >= Number(what) ? Result::DONE : Result::AGAIN;
-    if (what != "scene" && what != "node" && what != "gone") return Own("wait " + what, Words(words.begin() + 2, words.end()));
+    if (what != "scene" && what != "node" && what != "gone")
+        return Own("wait " + what, Words(words.begin() + 2, words.end()));
     if (words.size() < 3) return Trouble("for what?");
     patience = words.size() > 3 ? Number(words[3]) : LONG_PATIENCE;
-    if (what == "scene") return Scenes::CurrentName() == words[2] ? Result::DONE : Trouble("it is " + Scenes::CurrentName());
+    if (what == "scene")
+        return Scenes::CurrentName() == words[2] ? Result::DONE : Trouble("it is " + Scenes::CurrentName());
     const bool isThere = Find(words[2]);
     if (isThere == (what == "node")) return Result::DONE;
     return Trouble(isThere ? "it is still there" : "there is none");
@@ -228,7 +234,7 @@ Drive::Result Drive::Expect(const Words& words) {
 
 // --- Touches -------------------------------------------------------------------------------
 
-static Vec2 FromDrawing(double x, double y) {               // 1280 x 720 from the top left
+static Vec2 FromDrawing(double x, double y) {  // 1280 x 720 from the top left
     const Vec2 size = Surface::Size();
     return {float(x) * size.x / 1280, size.y - float(y) * size.y / 720};
 }
@@ -285,14 +291,15 @@ Drive::Result Drive::LiftFinger() {
     if (phase == 1) {
         Pointers::Release(0, point);
         phase = 2;
-        return Result::AGAIN;           // what it brings about happens in this frame
+        return Result::AGAIN;  // what it brings about happens in this frame
     }
     return Result::DONE;
 }
 
 // drag x y x y seconds
 Drive::Result Drive::Drag(const Words& words) {
-    const Vec2 from = FromDrawing(Number(words[1]), Number(words[2])), to = FromDrawing(Number(words[3]), Number(words[4]));
+    const Vec2 from = FromDrawing(Number(words[1]), Number(words[2])),
+               to = FromDrawing(Number(words[3]), Number(words[4]));
     const double seconds = Number(words[5]);
     if (!trouble.empty()) return Result::LATER;
     if (phase == 0) return TouchAt(from);

@@ -27,15 +27,15 @@ public:
         Vec2 tap;
     };
     using Word = std::function<Step(const Words& arguments)>;
-    static void AddWord(const std::string& name, Word word);            // "cell" or "wait idle"
+    static void AddWord(const std::string& name, Word word);  // "cell" or "wait idle"
 
     Drive(std::string name, const std::string& text);
     bool IsOver() const { return next >= commands.size() || HasFailed(); }
     bool HasFailed() const { return !failure.empty(); }
-    const std::string& Failure() const { return failure; }              // line, reason and what is on screen
-    void Frame();                                                       // before each frame
+    const std::string& Failure() const { return failure; }  // line, reason and what is on screen
+    void Frame();                                           // before each frame
 
-    static Node* Find(std::string_view target);                         // live: name, Class, name[2], above/name
+    static Node* Find(std::string_view target);  // live: name, Class, name[2], above/name
     static std::string OnScreen();
 
 private:
@@ -43,7 +43,7 @@ private:
         int line;
         Words words;
     };
-    enum class Result { DONE, AGAIN, LATER };       // AGAIN: in the next frame; LATER: the same while there is patience
+    enum class Result { DONE, AGAIN, LATER };  // AGAIN: in the next frame; LATER: the same while there is patience
 
     Result Run(const Command& command);
     Result Wait(const Words& words);
@@ -60,14 +60,14 @@ private:
     static void Leave(double seconds);
     bool PointOf(const Words& words, size_t from, size_t count, Vec2& at);
     double Number(const std::string& word);
-    double InCommand() const;           // game time since it began
+    double InCommand() const;  // game time since it began
 
     std::string name;
     std::vector<Command> commands;
     size_t next = 0;
     double startedAt = -1;
     double patience = 0;
-    int phase = 0;                      // of the command: 0 begins, 1 the finger is down, 2 it is up again
+    int phase = 0;  // of the command: 0 begins, 1 the finger is down, 2 it is up again
     double pressedAt = 0;
     Vec2 point;
     std::string trouble, failure;

@@ -8,12 +8,12 @@
 
 namespace Olvo::Outside {
 
-inline Hook<void()> SetupFonts;             // the display language has changed: its font comes first
-inline Hook<void(const std::string& url)> OpenUrl;                          // in the browser
+inline Hook<void()> SetupFonts;                     // the display language has changed: its font comes first
+inline Hook<void(const std::string& url)> OpenUrl;  // in the browser
 inline Hook<void(std::function<void()> onOk)> ShowReviewCheckPopup;
 
 // --- For developers
-inline Hook<void(bool)> UseLocalArchives;   // instead of downloading them
+inline Hook<void(bool)> UseLocalArchives;  // instead of downloading them
 inline Event<> OnServerSet;
 
 // No touch gets through from the first to the second; they are counted.

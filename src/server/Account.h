@@ -7,21 +7,21 @@ namespace Olvo::Server {
 
 // What only the server knows of a player.
 struct OwnState {
-    Str lang = "JA";                // name of the display language at the last login
+    Str lang = "JA";  // name of the display language at the last login
     int64_t createdAt = 0;
-    Map<int32_t> counters;          // how many offers were made, see Offers
-    List<Str> receipts;             // booked purchases
-    Str transferCode;               // moves the account to another device, once
-    bool isMoving = false;          // it has been used, but the new device was not here yet
-    int64_t likesDay = 0;           // to which day the likes in the documents belong
-    int64_t fishingEnd = 0;         // when the next game may start
-    int32_t fishingSession = 0;     // 0: no game is being played
+    Map<int32_t> counters;       // how many offers were made, see Offers
+    List<Str> receipts;          // booked purchases
+    Str transferCode;            // moves the account to another device, once
+    bool isMoving = false;       // it has been used, but the new device was not here yet
+    int64_t likesDay = 0;        // to which day the likes in the documents belong
+    int64_t fishingEnd = 0;      // when the next game may start
+    int32_t fishingSession = 0;  // 0: no game is being played
     int32_t fishingCleared = 0;
     int32_t lastInboxId = 0;
-    List<int32_t> bought;           // limited offers that are sold once
-    int64_t helpAskedAt = 0;        // when help with a train was last asked for
-    List<int32_t> helped;           // own trains that others have loaded since the last sync
-    List<Rec<UserData::EventHistory>> history;      // visits that the player took part in, the latest first
+    List<int32_t> bought;                       // limited offers that are sold once
+    int64_t helpAskedAt = 0;                    // when help with a train was last asked for
+    List<int32_t> helped;                       // own trains that others have loaded since the last sync
+    List<Rec<UserData::EventHistory>> history;  // visits that the player took part in, the latest first
     FIELDS(OwnState, lang, createdAt, counters, receipts, transferCode, isMoving, likesDay, fishingEnd, fishingSession,
            fishingCleared, lastInboxId, bought, helpAskedAt, helped, history)
 };

@@ -21,7 +21,9 @@ class Player;
 // What a call gives in place of a reply: return call.Refuse(400, 5001);
 struct Refusal {
     template <class Reply>
-    operator Reply() const { return Reply(); }
+    operator Reply() const {
+        return Reply();
+    }
 };
 
 class Call {
@@ -32,12 +34,12 @@ public:
     Store& store;
     const Options& options;
     const Archives& archives;
-    std::string site;               // address of the notice site
-    std::string server;             // address of this server
-    int32_t userId = 0;             // of the session; 0 without one
-    int64_t now = 0;                // the device's clock when the message was made
+    std::string site;    // address of the notice site
+    std::string server;  // address of this server
+    int32_t userId = 0;  // of the session; 0 without one
+    int64_t now = 0;     // the device's clock when the message was made
     int status = 200;
-    int errorCode = 0;              // tells the client more than the status, 0: nothing
+    int errorCode = 0;  // tells the client more than the status, 0: nothing
 
     Refusal Refuse(int withStatus, int withErrorCode = 0) {
         status = withStatus;
@@ -59,7 +61,7 @@ class Calls {
 public:
     struct Entry {
         bool isCrypt;
-        std::function<std::string(Call&, std::string_view json)> answer;        // the reply's text
+        std::function<std::string(Call&, std::string_view json)> answer;  // the reply's text
     };
 
     Calls();
@@ -85,7 +87,9 @@ public:
             };
             Str claimed;
             if constexpr (requires { request->updatedStatus; }) claimed = request->updatedStatus;
-            if (play) Play(call, Request::PATH.Path, claimed, [&] { play(*request); }, finish);
+            if (play)
+                Play(
+                    call, Request::PATH.Path, claimed, [&] { play(*request); }, finish);
             else if (requires { request->updatedStatus; }) Play(call, Request::PATH.Path, claimed, nullptr, finish);
             else reply = answer(call, *request);
             if (call.status != 200) return {};
@@ -108,7 +112,7 @@ private:
         return request.t > 0 && (call.userId == 0 || request.userId == call.userId);
     }
 
-    using Answer = std::function<std::string(Str* claim, std::string_view sent)>;       // gives the reply's text
+    using Answer = std::function<std::string(Str* claim, std::string_view sent)>;  // gives the reply's text
     static void Play(Call& call, const char* path, const Str& claimed, const std::function<void()>& play,
                      const Answer& answer);
 

@@ -1,8 +1,8 @@
 #include "server/Database.h"
 
+#include <sqlite3.h>
 #include <cstdio>
 #include <cstdlib>
-#include <sqlite3.h>
 
 namespace Olvo::Server {
 

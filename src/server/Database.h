@@ -46,7 +46,7 @@ private:
 
 class Database {
 public:
-    explicit Database(const std::string& path);     // a folder that cannot be written ends the program
+    explicit Database(const std::string& path);  // a folder that cannot be written ends the program
     ~Database();
     Database(const Database&) = delete;
 

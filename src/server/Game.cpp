@@ -13,9 +13,9 @@
 
 namespace Olvo::Server {
 
-static constexpr size_t MAX_REQUEST = 8u << 20;         // inflated
+static constexpr size_t MAX_REQUEST = 8u << 20;  // inflated
 static constexpr int SESSION_ERROR = 1001;
-static constexpr int OLDEST_CLIENT = 1;                 // major version
+static constexpr int OLDEST_CLIENT = 1;  // major version
 
 Game::Game(const Options& options) : options(options), store(options.data), archives(options.packed) {
     MasterDocument::Load(options.content);
@@ -61,7 +61,7 @@ Game::Reply Game::Answer(const Message& message) {
     Database::Transaction transaction(store.database);
     Reply reply = AnswerNew(message, *entry, session);
     if (reply.status != 200) {
-        store.ForgetLoaded();           // half a change may be in them
+        store.ForgetLoaded();  // half a change may be in them
         return reply;
     }
     const bool isMove = message.path == "api/v1/model-change/change";

@@ -14,7 +14,7 @@ namespace Olvo::Server {
 class Game {
 public:
     struct Message {
-        std::string path;               // "api/v1/login"
+        std::string path;  // "api/v1/login"
         std::string sessionId;
         std::string appVersion;
         Bytes body;

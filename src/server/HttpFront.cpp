@@ -22,7 +22,7 @@ static constexpr size_t MAX_BODY = 4u << 20;
 
 // A port belongs to one server: the library's own options would let a second game share it and take half the calls.
 static void KeepPortAlone(socket_t socket) {
-    const int yes = 1;      // a restarted server gets its port back at once
+    const int yes = 1;  // a restarted server gets its port back at once
     setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
 }
 
@@ -141,10 +141,9 @@ HttpFront::HttpFront(const Options& options) : parts(std::make_unique<Parts>(opt
             response.status = my.faults.Order(request.body) ? 200 : 400;
         });
     }
-    my.pages.Get(R"(/assets/kelo-static-site/(.*))",
-                 [&my](const httplib::Request& request, httplib::Response& response) {
-                     my.GetPage(request, response);
-                 });
+    my.pages.Get(
+        R"(/assets/kelo-static-site/(.*))",
+        [&my](const httplib::Request& request, httplib::Response& response) { my.GetPage(request, response); });
     for (httplib::Server* server : {&my.api, &my.pages}) {
         server->set_tcp_nodelay(true);
         server->set_socket_options(KeepPortAlone);

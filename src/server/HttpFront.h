@@ -12,10 +12,10 @@ public:
     explicit HttpFront(const Options& options);
     ~HttpFront();
 
-    bool Open();                    // false when a port is taken
+    bool Open();  // false when a port is taken
     int Port() const;
     int SitePort() const;
-    void Run();                     // for ever
+    void Run();  // for ever
 
 private:
     struct Parts;

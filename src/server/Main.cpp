@@ -69,21 +69,21 @@ int main(int count, char** words) {
         std::fputs(USAGE, stderr);
         return 2;
     }
-    umask(077);             // accounts are their owner's alone
+    umask(077);  // accounts are their owner's alone
     fs::create_directories(options.data, error);
 
     sigset_t ends;
     sigemptyset(&ends);
     sigaddset(&ends, SIGTERM);
     sigaddset(&ends, SIGINT);
-    pthread_sigmask(SIG_BLOCK, &ends, nullptr);         // before the first thread
+    pthread_sigmask(SIG_BLOCK, &ends, nullptr);  // before the first thread
 
     Server::HttpFront front(options);
     if (!front.Open()) return 1;
     std::thread([&front] { front.Run(); }).detach();
-    std::printf("ready %d %d\n", front.Port(), front.SitePort());       // whoever started it waits for this line
+    std::printf("ready %d %d\n", front.Port(), front.SitePort());  // whoever started it waits for this line
     std::fflush(stdout);
     int signal = 0;
     sigwait(&ends, &signal);
-    std::_Exit(0);              // idle connections would hold up an orderly end, and nothing is lost at any time
+    std::_Exit(0);  // idle connections would hold up an orderly end, and nothing is lost at any time
 }

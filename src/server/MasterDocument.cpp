@@ -11,9 +11,10 @@
 namespace Olvo::Server {
 
 static const char* const TABLES[] = {
-    "localize", "setting", "level", "recipe", "deco", "facility", "item", "expansion", "expansionCost", "jewel",
-    "dailySlot", "chara", "visitorEvent", "charaBook", "animSpeed", "costume", "album", "charaTalk", "systemMsg",
-    "tutorial", "userHelp", "warehouse", "nickname", "profileIcon", "quest", "box", "nikakudoriStageData"};
+    "localize",  "setting",       "level",       "recipe",    "deco",      "facility",           "item",
+    "expansion", "expansionCost", "jewel",       "dailySlot", "chara",     "visitorEvent",       "charaBook",
+    "animSpeed", "costume",       "album",       "charaTalk", "systemMsg", "tutorial",           "userHelp",
+    "warehouse", "nickname",      "profileIcon", "quest",     "box",       "nikakudoriStageData"};
 
 static constexpr std::string_view BUILT_IN_SITE = "http://127.0.0.1:8011/assets/kelo-static-site";
 

@@ -1,8 +1,8 @@
 #include "server/NoticeSite.h"
 
+#include <sys/stat.h>
 #include <algorithm>
 #include <fstream>
-#include <sys/stat.h>
 
 namespace Olvo::Server {
 
@@ -28,7 +28,7 @@ std::optional<NoticeSite::Page> NoticeSite::Find(const std::string& path) const 
     const bool isInside = std::mismatch(folder.begin(), folder.end(), file.begin(), file.end()).first == folder.end();
     if (!isInside) return std::nullopt;
 
-    struct stat facts{};
+    struct stat facts {};
     std::ifstream stream(file, std::ios::binary);
     if (!stream || stat(file.c_str(), &facts) != 0) return std::nullopt;
     return Page{std::string(std::istreambuf_iterator<char>(stream), {}), TypeOf(file), int64_t(facts.st_mtime) * 1000};

@@ -12,7 +12,7 @@ public:
     struct Page {
         std::string content;
         const char* type;
-        int64_t modifiedAt;         // Unix milliseconds
+        int64_t modifiedAt;  // Unix milliseconds
     };
 
     explicit NoticeSite(const std::string& folder);

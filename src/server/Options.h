@@ -5,19 +5,19 @@
 namespace Olvo::Server {
 
 enum class Start {
-    TUTORIAL,       // level 1, before the first-play tutorial
-    NEW,            // as the tutorial leaves a farm
-    GROWN,          // the prepared farm at level 12
-    CROWDED,        // the same with 5,000 decorations
+    TUTORIAL,  // level 1, before the first-play tutorial
+    NEW,       // as the tutorial leaves a farm
+    GROWN,     // the prepared farm at level 12
+    CROWDED,   // the same with 5,000 decorations
 };
 
 struct Options {
-    std::string data;               // where the accounts live
-    std::string content;            // holds `tables` and `server`
-    std::string packed;             // the archives with their manifest
-    int port = 8010;                // the notice site is one further; 0: any two free ones
+    std::string data;     // where the accounts live
+    std::string content;  // holds `tables` and `server`
+    std::string packed;   // the archives with their manifest
+    int port = 8010;      // the notice site is one further; 0: any two free ones
     Start start = Start::NEW;
-    bool test = false;              // faults may be ordered
+    bool test = false;  // faults may be ordered
 };
 
 }  // namespace Olvo::Server

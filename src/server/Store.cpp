@@ -7,7 +7,7 @@
 
 namespace Olvo::Server {
 
-static constexpr int SESSIONS_KEPT = 4;         // the newest and the three before it
+static constexpr int SESSIONS_KEPT = 4;  // the newest and the three before it
 
 static const char* const TABLES = R"(
     CREATE TABLE IF NOT EXISTS accounts(userId INTEGER PRIMARY KEY, uuid TEXT NOT NULL,

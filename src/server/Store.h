@@ -32,7 +32,7 @@ public:
 
     // Null when there is none. Who asks twice during a message gets the same account.
     std::shared_ptr<Account> Load(int32_t userId);
-    void SaveLoaded(int32_t keep);                              // and forgets all but one, who will soon write again
+    void SaveLoaded(int32_t keep);  // and forgets all but one, who will soon write again
     void ForgetLoaded();
     bool IsOwner(int32_t userId, std::string_view uuid);
     void SetOwner(int32_t userId, std::string_view uuid);

@@ -1,8 +1,8 @@
 #include "base/Http.h"
 
-#include <chrono>
 #include <gtest/gtest.h>
 #include <httplib.h>
+#include <chrono>
 #include <thread>
 
 #include "base/Routine.h"
@@ -16,7 +16,7 @@ protected:
     std::thread thread;
 
     void SetUp() override {
-        server.set_keep_alive_max_count(1);     // an idle connection would hold up the end of the test
+        server.set_keep_alive_max_count(1);  // an idle connection would hold up the end of the test
         server.Post("/echo", [](const httplib::Request& request, httplib::Response& response) {
             std::string order;
             for (const auto& [name, value] : request.headers)
@@ -85,8 +85,8 @@ TEST_F(HttpTest, TellsAStatusFromNoReplyAtAll) {
     tooLarge.maxSize = 99999;
     for (const Http::Request& request :
          {tooLate, tooLarge, Http::Request{Http::Method::GET, "http://127.0.0.1:1/"},
-          Http::Request{Http::Method::GET, "http://plain.invalid/"}, Http::Request{Http::Method::GET, "file:///etc/passwd"},
-          Http::Request{Http::Method::GET, "no address"}}) {
+          Http::Request{Http::Method::GET, "http://plain.invalid/"},
+          Http::Request{Http::Method::GET, "file:///etc/passwd"}, Http::Request{Http::Method::GET, "no address"}}) {
         const auto transfer = Run(request);
         EXPECT_TRUE(transfer->IsNetworkError()) << request.url;
         EXPECT_NE(transfer->Error(), "") << request.url;
@@ -104,7 +104,7 @@ TEST_F(HttpTest, CallsBackFromUpdateUnlessAborted) {
     const auto count = [&calls](const Http::Transfer&) { calls++; };
     const auto aborted = Http::Send({Http::Method::GET, At("/page")}, count);
     const auto refused = Http::Send({Http::Method::GET, "ftp://127.0.0.1/"}, count);
-    Http::Send({Http::Method::GET, At("/page")}, count);      // goes on though nobody holds it
+    Http::Send({Http::Method::GET, At("/page")}, count);  // goes on though nobody holds it
     EXPECT_EQ(calls, 0);
     EXPECT_TRUE(Http::IsBusy());
     aborted->Abort();

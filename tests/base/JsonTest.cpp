@@ -106,7 +106,8 @@ TEST(Json, RefusesDamagedTextAndTellsWhere) {
 
 TEST(Json, IsAsStrictAsAnotherReader) {
     Random::Seed(3);
-    const std::string document = R"({"a":[1,-0.5e+3,{"b\u00e9\ud83d\ude00":"\n\\\"/"},[],{}, null],"ん":true,"c":false,"d":0})";
+    const std::string document =
+        R"({"a":[1,-0.5e+3,{"b\u00e9\ud83d\ude00":"\n\\\"/"},[],{}, null],"ん":true,"c":false,"d":0})";
     const std::string marks = "\"\\{}[]:,0123456789eE+-. \n\tutfn\x01\x80\xff";
     simdjson::dom::parser parser;
     int accepted = 0;
@@ -121,7 +122,7 @@ TEST(Json, IsAsStrictAsAnotherReader) {
         }
         simdjson::dom::object object;
         const simdjson::error_code error = parser.parse(text).get(object);
-        if (error == simdjson::NUMBER_ERROR) continue;      // it also refuses numbers that nobody asked for
+        if (error == simdjson::NUMBER_ERROR) continue;  // it also refuses numbers that nobody asked for
         const bool fine = error == simdjson::SUCCESS;
         ASSERT_EQ(!JsonUtil::ToObject<Nothing>(text).IsNull(), fine) << text;
         accepted += fine;
@@ -140,7 +141,8 @@ TEST(Json, ReadsNumbersAndEscapes) {
     EXPECT_EQ(read->weight, -0.25f);
     EXPECT_EQ(read->counts.Get(INT32_MIN), INT32_MAX);
     EXPECT_EQ(read->baskets[0]->pickedAt, INT64_MIN);
-    for (const char* number : {"9223372036854775808", "-9223372036854775809", "18446744073709551617", "01", "1.0", "1e2", "-", "+1"})
+    for (const char* number :
+         {"9223372036854775808", "-9223372036854775809", "18446744073709551617", "01", "1.0", "1e2", "-", "+1"})
         EXPECT_TRUE(JsonUtil::ToObject<Basket>("{\"pickedAt\":" + std::string(number) + "}").IsNull()) << number;
 
     List<Basket> many;

@@ -70,7 +70,7 @@ TEST(Routine, EndsWithItsOwner) {
         EXPECT_EQ(told, "child guard | ");
         told.clear();
     }
-    EXPECT_EQ(told, "guard guard ");        // the child's first
+    EXPECT_EQ(told, "guard guard ");  // the child's first
     Frame();
     EXPECT_EQ(told, "guard guard | ");
 }

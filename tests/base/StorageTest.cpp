@@ -1,14 +1,14 @@
-#include <fstream>
 #include <gtest/gtest.h>
 #include <sys/stat.h>
+#include <fstream>
 
+#include "TestFolder.h"
 #include "base/CompressUtil.h"
 #include "base/CryptoUtil.h"
 #include "base/HashUtil.h"
 #include "base/JsonType.h"
 #include "base/Preferences.h"
 #include "base/StorageManager.h"
-#include "TestFolder.h"
 
 namespace Olvo {
 
@@ -78,7 +78,7 @@ TEST(StorageManager, KeepsARecordFromStartToStart) {
     StorageManager::SaveRecord("localsavedata", Login{100000007, "a \"b\" 牧場"});
 
     for (const auto& file : std::filesystem::directory_iterator(folder.path)) {
-        struct stat facts{};
+        struct stat facts {};
         stat(file.path().c_str(), &facts);
         EXPECT_EQ(facts.st_mode & 0777, 0600u) << file.path();
     }

@@ -1,8 +1,8 @@
 #pragma once
 
-#include <filesystem>
 #include <gtest/gtest.h>
 #include <unistd.h>
+#include <filesystem>
 
 namespace Olvo {
 

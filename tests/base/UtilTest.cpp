@@ -18,8 +18,9 @@ TEST(Format, FillsInThePlacesOfATextFromTheServer) {
     EXPECT_EQ(Format("{0} of {1}, {0}", 3, "トマト"), "3 of トマト, 3");
     EXPECT_EQ(Format("chara_prefab_{0:D5}{1:D2}", 42, 123), "chara_prefab_00042123");
     EXPECT_EQ(Format("{0:#,0} {1:#,0} {2:#,0} {3:#,0}", 0, 999, 1234567, -1000), "0 999 1,234,567 -1,000");
-    EXPECT_EQ(Format("{0} {0:D3} {0:#,0}", INT64_MIN), "-9223372036854775808 -9223372036854775808 "
-                                                       "-9,223,372,036,854,775,808");
+    EXPECT_EQ(Format("{0} {0:D3} {0:#,0}", INT64_MIN),
+              "-9223372036854775808 -9223372036854775808 "
+              "-9,223,372,036,854,775,808");
     EXPECT_EQ(Format("{0:P1} {1:F2} {2:0.##} {3:0.0} {4}", 0.125, 2.345f, 1.5, 0.05, 0.1f), "12.5% 2.35 1.5 0.1 0.1");
     // What has no argument, and what is no place at all, stays.
     EXPECT_EQ(Format("{1} {0} {x} {-1} {0", "a"), "{1} a {x} {-1} {0");
@@ -54,13 +55,17 @@ TEST(DateTimeUtil, SumsNeverOverflow) {
 
 TEST(FormatUtil, ConvertsTheLinksOfWebPages) {
     const std::string isu = HashUtil::CreateMD5("device");
-    const struct { const char* url; std::string opened; } cases[] = {
+    const struct {
+        const char* url;
+        std::string opened;
+    } cases[] = {
         {"https://site.example/a?b=c", "https://site.example/a?b=c"},
         {"kelohttps://site.example/a", "https://site.example/a?uid=12&isu=" + isu},
         {"kelohttps://site.example/a?a=1#x", "https://site.example/a?a=1&uid=12&isu=" + isu + "#x"},
     };
     for (const auto& [url, opened] : cases) EXPECT_EQ(FormatUtil::ConvertOpenUrl(url, 12, "device"), opened);
-    for (const char* url : {"ftp://site.example/a", "a/b.html", "file:///etc/passwd", "javascript:alert(1)", "", "https://"})
+    for (const char* url :
+         {"ftp://site.example/a", "a/b.html", "file:///etc/passwd", "javascript:alert(1)", "", "https://"})
         EXPECT_TRUE(FormatUtil::ConvertOpenUrl(url, 12, "device").IsNull()) << url;
     std::string query;
     FormatUtil::AppendQueryString(query, "q", "a b&c=ん", true);
@@ -69,17 +74,28 @@ TEST(FormatUtil, ConvertsTheLinksOfWebPages) {
 
 TEST(Url, KnowsWhatLiesInsideASite) {
     const Url site = *Url::Parse("http://127.0.0.1:8011/assets/site");
-    const struct { const char* url; bool inside; } cases[] = {
-        {"http://127.0.0.1:8011/assets/site/faq/index.html?1", true}, {"http://127.0.0.1:8011/assets/site", true},
-        {"http://127.0.0.1:8011/assets/site-of-others/", false},      {"http://127.0.0.1:8012/assets/site/", false},
-        {"https://127.0.0.1:8011/assets/site/", false},               {"http://127.0.0.1:8011/assets/site/../x", false},
+    const struct {
+        const char* url;
+        bool inside;
+    } cases[] = {
+        {"http://127.0.0.1:8011/assets/site/faq/index.html?1", true},
+        {"http://127.0.0.1:8011/assets/site", true},
+        {"http://127.0.0.1:8011/assets/site-of-others/", false},
+        {"http://127.0.0.1:8012/assets/site/", false},
+        {"https://127.0.0.1:8011/assets/site/", false},
+        {"http://127.0.0.1:8011/assets/site/../x", false},
         {"http://127.0.0.1:8011@other.example/assets/site/", false},
     };
     for (const auto& [url, inside] : cases) EXPECT_EQ(Url::Parse(url)->IsInside(site), inside) << url;
 }
 
 TEST(ScreenUtil, MeasuresTheLogicalScreen) {
-    const struct { int width, height; float safe[4]; int logicalWidth, logicalHeight; IntRect safeRect; } cases[] = {
+    const struct {
+        int width, height;
+        float safe[4];
+        int logicalWidth, logicalHeight;
+        IntRect safeRect;
+    } cases[] = {
         {1920, 1080, {0, 0, 1920, 1080}, 1280, 720, {0, 0, 1280, 720}},
         {2560, 1440, {0, 0, 2560, 1440}, 1280, 720, {0, 0, 1280, 720}},
         {2160, 1080, {0, 0, 2160, 1080}, 1440, 720, {0, 0, 1440, 720}},
@@ -129,7 +145,10 @@ TEST(Random, DrawsInProportion) {
     Random::Seed(5);
     const int first = Random::Range(0, 1000000);
     Random::Seed(5);
-    { const Random::SeedScope other(9); Random::Range(0, 10); }
+    {
+        const Random::SeedScope other(9);
+        Random::Range(0, 10);
+    }
     EXPECT_EQ(Random::Range(0, 1000000), first);
     EXPECT_EQ(Random::Range(INT32_MIN, INT32_MIN + 1), INT32_MIN);
 }
@@ -138,8 +157,12 @@ TEST(IEnumerableExtensions, WorkOnEmptyLists) {
     using namespace IEnumerableExtensions;
     const std::vector<int> none, some{4, 9, 7, 5};
     EXPECT_EQ(TakeRandomOne(none), 0);
-    EXPECT_EQ(MaxOrDefault(none, [](int x) { return x; }, -1), -1);
-    EXPECT_EQ(MaxOrDefault(some, [](int x) { return -x; }, 100), -4);
+    EXPECT_EQ(MaxOrDefault(
+                  none, [](int x) { return x; }, -1),
+              -1);
+    EXPECT_EQ(MaxOrDefault(
+                  some, [](int x) { return -x; }, 100),
+              -4);
     std::vector<int> mixed = Shuffle(some);
     std::sort(mixed.begin(), mixed.end());
     EXPECT_EQ(mixed, (std::vector<int>{4, 5, 7, 9}));
@@ -151,10 +174,11 @@ TEST(CommonUtil, SpreadsHeavyActionsOverFrames) {
     std::vector<std::function<void()>> actions;
     int done = 0;
     bool completed = false;
-    for (int i = 0; i < 4; i++) actions.push_back([&done, i] {
-        done++;
-        if (i == 1) Clock::NextFrame(0.02);     // this one takes its time
-    });
+    for (int i = 0; i < 4; i++)
+        actions.push_back([&done, i] {
+            done++;
+            if (i == 1) Clock::NextFrame(0.02);  // this one takes its time
+        });
     owner.Start(CommonUtil::DoHeavyActions(actions, [&] { completed = true; }));
     EXPECT_EQ(done, 2);
     Clock::NextFrame(0.016);

@@ -75,7 +75,8 @@ protected:
     std::string Url(const std::string& name) const { return "http://127.0.0.1:" + std::to_string(port) + "/" + name; }
 
     void List(int kind, const std::string& name) {
-        assets.push_back(Rec<UserData::Asset>::New(UserData::Asset{7, kind, int32_t(files[name].size()), Url(name), 0}));
+        assets.push_back(
+            Rec<UserData::Asset>::New(UserData::Asset{7, kind, int32_t(files[name].size()), Url(name), 0}));
     }
 
     // An archive with one picture of this name.
@@ -172,7 +173,8 @@ TEST_F(DownloadTest, TheServersOwnListBringsEverything) {
     EXPECT_FALSE(AssetBundleManager::IsDownloaded());
     EXPECT_EQ(Download(), "asks done done done success");
     EXPECT_TRUE(AssetBundleManager::IsDownloaded());
-    for (const char* picture : {"deco_4024010", "cosutume_101_thumb", "profile_icon_15"}) EXPECT_TRUE(Sprites::Find(picture)) << picture;
+    for (const char* picture : {"deco_4024010", "cosutume_101_thumb", "profile_icon_15"})
+        EXPECT_TRUE(Sprites::Find(picture)) << picture;
 }
 
 TEST_F(DownloadTest, WhatIsNotAsAnnouncedIsNeverUsed) {
@@ -205,7 +207,7 @@ TEST_F(DownloadTest, APictureFromTheWebIsAPictureOfSaneSize) {
     std::ifstream file(SOURCE_DIR "/tests/client/picture.png", std::ios::binary);
     files["good"] = std::string(std::istreambuf_iterator<char>(file), {});
     files["huge"] = files["good"];
-    files["huge"][16] = files["huge"][20] = 1;      // its sides, as the file's head tells them
+    files["huge"][16] = files["huge"][20] = 1;  // its sides, as the file's head tells them
     files["page"] = "<html>Not here</html>";
     std::string told;
     auto get = [&](const std::string& name) {

@@ -7,25 +7,25 @@
 #include "client/assets/AssetBundleManager.h"
 #include "client/assets/SpriteManager.h"
 #include "client/farm/CameraController.h"
-#include "client/farm/characters/Character.h"
-#include "client/farm/characters/CharacterManager.h"
-#include "client/farm/decos/CropDeco.h"
 #include "client/farm/ExpansionArea.h"
-#include "client/farm/decos/FacilityDeco.h"
 #include "client/farm/FarmDecoController.h"
 #include "client/farm/FarmManager.h"
 #include "client/farm/FarmSource.h"
 #include "client/farm/GridCalculator.h"
-#include "client/farm/decos/LinkStillDeco.h"
 #include "client/farm/PlayerFarm.h"
 #include "client/farm/ProductionManager.h"
+#include "client/farm/characters/Character.h"
+#include "client/farm/characters/CharacterManager.h"
+#include "client/farm/decos/CropDeco.h"
+#include "client/farm/decos/FacilityDeco.h"
+#include "client/farm/decos/LinkStillDeco.h"
 #include "client/ui/UiTimeGauge.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Picture.h"
 #include "rules/Services.h"
 #include "rules/decos/FarmService.h"
-#include "rules/records/UserDocuments.h"
 #include "rules/player/UserGameDataService.h"
+#include "rules/records/UserDocuments.h"
 
 namespace Olvo {
 
@@ -87,7 +87,7 @@ protected:
 TEST_F(FarmWorldTest, WhatTheGameDoesNotKnowIsLeftOut) {
     Put(FLOWERS, 20, 20);
     Put(999, 22, 20);
-    Put(BARN, 24, 20, BARN + 1);            // without its record
+    Put(BARN, 24, 20, BARN + 1);  // without its record
     FarmDecoController& controller = Build();
     EXPECT_EQ(controller.DecoList().size(), 2u);
     EXPECT_EQ(controller.GetDecoFromGrid({20, 20})->DecoId(), FLOWERS);
@@ -160,7 +160,7 @@ TEST_F(FarmWorldTest, AFieldFollowsItsRecord) {
     Frames(1);
     EXPECT_EQ(shown(), SpriteManager::GetCropSprite(WHEAT, 2));
     EXPECT_FALSE(field->CanHarvest());
-    record->cropStartTime = record->cropEndTime = Clock::DeviceNow();       // no time at all
+    record->cropStartTime = record->cropEndTime = Clock::DeviceNow();  // no time at all
     Frames(1);
     EXPECT_EQ(shown(), SpriteManager::GetCropSprite(WHEAT, 3));
     EXPECT_TRUE(field->CanHarvest());
@@ -257,7 +257,7 @@ TEST_F(FarmWorldTest, AVisitAndTheWayHome) {
     visited.farm->tiles = {tile};
     FarmSource::SetVisited(visited);
     FarmManager& manager = *FarmManager::Instance();
-    for (int round = 0; round < 2; round++) {           // from one neighbour to the next
+    for (int round = 0; round < 2; round++) {  // from one neighbour to the next
         manager.ShowOtherFarm();
         Frames(60);
         BaseFarm* shown = FarmManager::GetFarm();
@@ -274,7 +274,7 @@ TEST_F(FarmWorldTest, AVisitAndTheWayHome) {
     EXPECT_TRUE(FarmManager::FarmCamera()->IsLive());
     EXPECT_EQ(home.GetDecoFromGrid({12, 12})->DecoId(), HOUSE);
 
-    FarmSource::SetVisited({});                         // a private farm: the land alone
+    FarmSource::SetVisited({});  // a private farm: the land alone
     manager.ShowOtherFarm();
     Frames(10);
     EXPECT_TRUE(FarmManager::GetFarm()->DecoContoroller().DecoList().empty());

@@ -37,7 +37,8 @@ protected:
 
     // In rows from the upper left. A figure without pictures, or with one that is missing, is a fault.
     Node* Show(const Template* source, const std::string& name, Vec2 step, int columns) {
-        if (source) for (const std::string& fault : source->Check()) ADD_FAILURE() << name << ": " << fault;
+        if (source)
+            for (const std::string& fault : source->Check()) ADD_FAILURE() << name << ": " << fault;
         Node* figure = source ? Copy(source) : nullptr;
         if (!figure) {
             ADD_FAILURE() << name << " has no template";
@@ -54,7 +55,8 @@ protected:
         const std::vector<Picture*> pictures = figure.AllBelow<Picture>(true);
         EXPECT_FALSE(pictures.empty()) << name;
         for (const Picture* picture : pictures)
-            EXPECT_TRUE(picture->GetSprite() || picture->GetNode().Name() == "tail" || picture->GetNode().Name() == "cropObject")
+            EXPECT_TRUE(picture->GetSprite() || picture->GetNode().Name() == "tail" ||
+                        picture->GetNode().Name() == "cropObject")
                 << name << " lacks " << picture->GetNode().Name();
     }
 
@@ -104,7 +106,8 @@ TEST_F(FigureTest, EverybodyMovesInEveryCostume) {
     for (const Master::Costume* costume : MasterDataManager::Costume.GetValues())
         if (Node* figure = Show(AssetBundleManager::GetCostumePrefab(costume->id), "costume", {120, 150}, 10))
             ExpectPictures(*figure, "costume " + std::to_string(costume->id));
-    for (const char* clip : {"idle_l", "idle_r", "walk_l", "walk_r", "rest_l", "rest_r", "idle_l_chair", "idle_r_chair", "watering"}) {
+    for (const char* clip :
+         {"idle_l", "idle_r", "walk_l", "walk_r", "rest_l", "rest_r", "idle_l_chair", "idle_r_chair", "watering"}) {
         Play(clip);
         Shoot(std::string(clip) + "_", 0.85f);
     }

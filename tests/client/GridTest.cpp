@@ -41,7 +41,8 @@ TEST(Grid, FootprintsStayOnTheGrid) {
 
 TEST(Grid, BlocksAreNamedByTheirFirstCell) {
     EXPECT_EQ(FarmUtil::GetExpansionGridPosition(1045020), (Cell{20, 45}));
-    for (const Cell cell : {Cell{20, 45}, Cell{24, 49}, Cell{22, 47}}) EXPECT_EQ(FarmUtil::GetExpansionId(cell), 1045020);
+    for (const Cell cell : {Cell{20, 45}, Cell{24, 49}, Cell{22, 47}})
+        EXPECT_EQ(FarmUtil::GetExpansionId(cell), 1045020);
 }
 
 }  // namespace Olvo

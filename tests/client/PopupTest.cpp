@@ -1,9 +1,9 @@
 #include "UiTest.h"
 
-#include "client/ui/BackKeyHandlers.h"
 #include "client/popups/kit/PopupInstraction.h"
 #include "client/popups/kit/UiPopup.h"
 #include "client/popups/kit/UiTextButtonPopup.h"
+#include "client/ui/BackKeyHandlers.h"
 #include "engine/device/Browser.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Scene.h"
@@ -16,8 +16,14 @@ static std::string told;
 
 class TestPopup : public UiPopupBase {
 public:
-    void Init(PopupManager& manager) override { UiPopupBase::Init(manager); told += GetNode().Name() + ".Init "; }
-    void Open() override { UiPopupBase::Open(); told += GetNode().Name() + ".Open "; }
+    void Init(PopupManager& manager) override {
+        UiPopupBase::Init(manager);
+        told += GetNode().Name() + ".Init ";
+    }
+    void Open() override {
+        UiPopupBase::Open();
+        told += GetNode().Name() + ".Open ";
+    }
 };
 COMPONENT(TestPopup, UiPopupBase);
 
@@ -97,7 +103,10 @@ TEST_F(PopupTest, ClosesWithItsScene) {
 
 TEST_F(PopupTest, TheBackKeyAsksTheLastHandlerFirst) {
     auto* keys = canvas->Add<BackKeyHandlers>();
-    keys->AddHandler([] { told += "scene "; return false; });
+    keys->AddHandler([] {
+        told += "scene ";
+        return false;
+    });
     keys->AddHandler([this] { return popups->OnBackKeyDown(); });
     UiTextButtonPopup* stays = popups->CreateTextPopup("stays", nullptr, nullptr, PopupManager::PopupCloseType::NONE);
     stays->SetBackKeyAction([] { told += "action "; });
@@ -154,7 +163,8 @@ TEST_F(PopupTest, OneServerErrorAtATime) {
     std::string opened;
     Browser::Instead = [&](const std::string& url) { opened += url; };
     auto show = [this](const char* url) {
-        popups->ShowNetworkError({"net_error_parse_error", url}, [] { return false; }, PopupManager::PopupCloseType::NONE);
+        popups->ShowNetworkError(
+            {"net_error_parse_error", url}, [] { return false; }, PopupManager::PopupCloseType::NONE);
     };
     auto count = [this] { return popups->GetNode().AllBelow<UiTextButtonPopup>().size(); };
     show("https://example.com/help");

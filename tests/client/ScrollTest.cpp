@@ -140,7 +140,7 @@ protected:
     int Drag(float distance, float lastStep = 0) {
         Pointers::Press(0, {640, 360});
         Frames(1);
-        const float start = 640 + (distance == 0 ? 0 : std::copysign(20.0f, distance));         // so the drag begins
+        const float start = 640 + (distance == 0 ? 0 : std::copysign(20.0f, distance));  // so the drag begins
         for (float moved : {0.0f, distance / 2, distance, distance, distance + lastStep}) {
             Pointers::Move(0, {start + moved, 360});
             Frames(1);

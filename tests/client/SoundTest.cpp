@@ -33,7 +33,9 @@ protected:
         for (double end = Clock::GameTime() + seconds; Clock::GameTime() < end;) App::Frame(1.0 / 60);
     }
 
-    AudioPlayer* Music(const char* name) { return manager->GetNode().FindChild(std::string("BGM/") + name)->Get<AudioPlayer>(); }
+    AudioPlayer* Music(const char* name) {
+        return manager->GetNode().FindChild(std::string("BGM/") + name)->Get<AudioPlayer>();
+    }
 
     SoundManager* manager = nullptr;
 };

@@ -22,9 +22,11 @@ protected:
         static const char* const NAMES[] = {"down", "", "up", "click", "START", "", "END", "cancel", "drag", "", ""};
         for (size_t type = 0; type < size_t(Type::COUNT); type++) {
             if (!*NAMES[type]) continue;
-            touches->AddActionData(Type(type), {category, [this, type, mark](PointerEvent& event) {
-                told += mark + NAMES[type] + std::to_string(event.pointerId) + " ";
-            }, maxTapCount});
+            touches->AddActionData(Type(type), {category,
+                                                [this, type, mark](PointerEvent& event) {
+                                                    told += mark + NAMES[type] + std::to_string(event.pointerId) + " ";
+                                                },
+                                                maxTapCount});
         }
     }
 
@@ -43,7 +45,7 @@ protected:
     std::string Told() { return std::exchange(told, ""); }
 
     TouchManager* touches = nullptr;
-    PointerEvent fingers[4];        // the mouse first
+    PointerEvent fingers[4];  // the mouse first
     std::string told;
 };
 

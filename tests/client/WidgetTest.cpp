@@ -10,11 +10,12 @@
 #include "base/Preferences.h"
 #include "base/ScreenUtil.h"
 #include "client/farm/overlays/UiFarmProgress.h"
+#include "client/popups/kit/MoveIcon.h"
+#include "client/popups/kit/UiProgressArea.h"
 #include "client/ui/BlockLayer.h"
 #include "client/ui/ButtonLongTap.h"
 #include "client/ui/ButtonOpenUrl.h"
 #include "client/ui/GaugeProgressBlocker.h"
-#include "client/popups/kit/MoveIcon.h"
 #include "client/ui/StatusNumText.h"
 #include "client/ui/UiButton.h"
 #include "client/ui/UiCharaList.h"
@@ -23,18 +24,17 @@
 #include "client/ui/UiItemCount.h"
 #include "client/ui/UiItemIcon.h"
 #include "client/ui/UiItemInfo.h"
-#include "client/popups/kit/UiProgressArea.h"
 #include "client/ui/UiTextOutline.h"
 #include "client/ui/UiTextTime.h"
 #include "client/ui/UiTimeGauge.h"
 #include "client/ui/UiTimeShortenText.h"
 #include "client/ui/UiToggle.h"
 #include "client/ui/UiUserIdText.h"
-#include "rules/player/ItemListService.h"
-#include "rules/player/CoreDataService.h"
 #include "rules/login/LocalSaveDataService.h"
-#include "rules/records/UserDocuments.h"
+#include "rules/player/CoreDataService.h"
+#include "rules/player/ItemListService.h"
 #include "rules/player/UserGameDataService.h"
+#include "rules/records/UserDocuments.h"
 
 namespace Olvo {
 
@@ -288,8 +288,8 @@ TEST_F(WidgetTest, ProgressAreasStayOnTheScreen) {
         Vec2 base, expected;
     };
     const Case cases[] = {
-        {{0, 0}, {0, half.y + 80}},                                             // above it
-        {{100, 300}, {100 - half.x - 60, edge.y - half.y}},                     // no room above: beside it
+        {{0, 0}, {0, half.y + 80}},                          // above it
+        {{100, 300}, {100 - half.x - 60, edge.y - half.y}},  // no room above: beside it
         {{-100, 300}, {-100 + half.x + 60, edge.y - half.y}},
         {{0, -700}, {0, half.y - edge.y}},
         {{620, 0}, {edge.x - half.x, half.y + 80}},
@@ -305,7 +305,8 @@ TEST_F(WidgetTest, TabsShowTheirPages) {
         <Tab name="first" class="UiTab" tabContents="pageA, pageB" isOn="true"/>
         <Tab name="second" class="UiTab" tabContents="pageC"/>
         <Node name="pageA"/><Node name="pageB"/><Node name="pageC"/>
-      </ToggleGroup>)")->GetNode();
+      </ToggleGroup>)")
+                           ->GetNode();
     auto shown = [&tabs] {
         std::string names;
         for (const char* name : {"pageA", "pageB", "pageC"})

@@ -55,7 +55,10 @@ TEST(Animation, MovesPartsFromTheirRest) {
     EXPECT_NEAR(head->Position().y, 22, 0.01);
 
     std::string told;
-    Subscription end = player->OnPlayEnd.Subscribe([&] { told += "end "; player->Play("idle_l"); });
+    Subscription end = player->OnPlayEnd.Subscribe([&] {
+        told += "end ";
+        player->Play("idle_l");
+    });
     player->Play("wave");
     EXPECT_EQ(head->Position(), (Vec2{1, 20}));
     EXPECT_EQ(face->color.a, 1);

@@ -16,7 +16,7 @@ TEST(AppStore, AnUnconfirmedPurchaseComesAgain) {
         }
     };
     auto open = [&] {
-        AppStore::Use(nullptr);                 // the game was started again
+        AppStore::Use(nullptr);  // the game was started again
         AppStore::Get().OnPurchased.Always([&](const StoreProduct& purchase) { delivered.push_back(purchase); });
         AppStore::Get().Init({"jewels_10", "jewels_50"});
         EXPECT_EQ(AppStore::Get().Find("jewels_10"), nullptr);

@@ -5,8 +5,8 @@
 #include "base/Clock.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/ComponentClass.h"
-#include "engine/scene/Scenes.h"
 #include "engine/scene/Scene.h"
+#include "engine/scene/Scenes.h"
 #include "engine/scene/Tween.h"
 #include "engine/ui/Keys.h"
 

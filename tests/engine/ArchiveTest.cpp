@@ -14,7 +14,9 @@ namespace Olvo {
 
 static const std::string PATH = testing::TempDir() + "olvo-archive-test-" + std::to_string(getpid()) + ".ab";
 
-static std::span<const uint8_t> BytesOf(std::string_view text) { return {reinterpret_cast<const uint8_t*>(text.data()), text.size()}; }
+static std::span<const uint8_t> BytesOf(std::string_view text) {
+    return {reinterpret_cast<const uint8_t*>(text.data()), text.size()};
+}
 
 static void WriteSample(const std::string& words) {
     ArchiveWriter writer;

@@ -119,7 +119,8 @@ TEST_F(DrawOrder, RepairGivesTheSameAsSortingAnew) {
             if (&node == root || any(3) == 0) {
                 Node* parent = any(3) == 0 ? root : &node;
                 if (parent->IsDestroyed()) continue;
-                Image* image = Add(std::to_string(step * 100 + int(i)).c_str(), parent, SortingLayer(any(4)), int(any(4)));
+                Image* image =
+                    Add(std::to_string(step * 100 + int(i)).c_str(), parent, SortingLayer(any(4)), int(any(4)));
                 if (any(3) == 0) image->GetNode().Add<SortingGroup>()->SetSorting(SortingLayer(any(4)), int(any(4)));
                 nodes.push_back(&image->GetNode());
                 continue;
@@ -128,10 +129,16 @@ TEST_F(DrawOrder, RepairGivesTheSameAsSortingAnew) {
                 case 0: node.Destroy(); break;
                 case 1: node.SetActive(!node.IsActiveSelf()); break;
                 case 2: node.MoveTo(any(5)); break;
-                case 3: if (Node* to = any(4) == 0 ? root : &one(); !to->IsDestroyed()) node.SetParent(to); break;
+                case 3:
+                    if (Node* to = any(4) == 0 ? root : &one(); !to->IsDestroyed()) node.SetParent(to);
+                    break;
                 case 4: node.Get<Image>()->SetSorting(SortingLayer(any(4)), int(any(4))); break;
-                case 5: if (auto* group = node.Get<SortingGroup>()) group->SetEnabled(!group->IsEnabled()); break;
-                case 6: if (auto* group = node.Get<SortingGroup>()) group->SetSorting(SortingLayer(any(4)), int(any(4))); break;
+                case 5:
+                    if (auto* group = node.Get<SortingGroup>()) group->SetEnabled(!group->IsEnabled());
+                    break;
+                case 6:
+                    if (auto* group = node.Get<SortingGroup>()) group->SetSorting(SortingLayer(any(4)), int(any(4)));
+                    break;
             }
         }
         std::erase_if(nodes, [](const Node* node) { return node->IsDestroyed(); });
@@ -168,10 +175,11 @@ TEST_F(DrawOrder, TellsWhatComesIntoViewAndLeavesIt) {
     boat->SetPosition({1000, 0});
     auto* watch = boat->Add<VisibilityWatch>();
     std::string told;
-    const Subscription subscription = watch->OnChanged.Subscribe([&told](bool visible) { told += visible ? "in " : "out "; });
+    const Subscription subscription =
+        watch->OnChanged.Subscribe([&told](bool visible) { told += visible ? "in " : "out "; });
     DrawList::Update();
     EXPECT_EQ(told, "");
-    boat->SetPosition({680, 0});            // its edge reaches over the screen's
+    boat->SetPosition({680, 0});  // its edge reaches over the screen's
     DrawList::Update();
     DrawList::Update();
     EXPECT_EQ(told, "in ");

@@ -26,13 +26,13 @@ TEST(Layout, InnerGroupsSettleBeforeOuterOnesAndWhenRead) {
     Node* row = copy->FindChild("row");
     const Node* grid = copy->FindChild("grid");
     EXPECT_EQ(row->Size(), (Vec2{84, 40}));
-    EXPECT_EQ(CornerOf(row), (Vec2{-190, 100}));            // 10 inside the upper left corner
+    EXPECT_EQ(CornerOf(row), (Vec2{-190, 100}));  // 10 inside the upper left corner
     EXPECT_EQ(CornerOf(row->FindChild("b")), (Vec2{-136, 100}));
     EXPECT_EQ(grid->Size(), (Vec2{22, 22}));
     EXPECT_EQ(CornerOf(grid), (Vec2{-190, 73}));
     EXPECT_EQ(CornerOf(grid->Child(2)), (Vec2{-190, 73}));
 
-    row->FindChild("hidden")->SetActive(true);              // 99 high: all below moves down at once
+    row->FindChild("hidden")->SetActive(true);  // 99 high: all below moves down at once
     EXPECT_EQ(row->Size(), (Vec2{187, 99}));
     EXPECT_EQ(CornerOf(grid), (Vec2{-190, 14}));
     copy->SetSize({500, 400});
@@ -43,7 +43,7 @@ TEST(Layout, InnerGroupsSettleBeforeOuterOnesAndWhenRead) {
     row->FindChild("hidden")->Destroy();
     EXPECT_EQ(row->Size(), (Vec2{34, 40}));
 
-    row->Get<HorizontalGroup>()->SetEnabled(false);         // leaves them where they are
+    row->Get<HorizontalGroup>()->SetEnabled(false);  // leaves them where they are
     row->FindChild("b")->SetOffset({1000, 0});
     EXPECT_EQ(row->FindChild("b")->Offset(), (Vec2{1000, 0}));
 }

@@ -28,13 +28,16 @@ TEST(Notes, LoopsAreExactAndRingOn) {
     ASSERT_EQ(samples.size(), size_t(Notes::RATE) * 2 * 2) << why;
     int loudest = 0;
     for (size_t i = 0; i < 2000; i++) loudest = std::max(loudest, std::abs(int(samples[i])));
-    EXPECT_GT(loudest, 1000);       // the last note's tail
+    EXPECT_GT(loudest, 1000);  // the last note's tail
 }
 
 TEST(Notes, FaultsNameTheLine) {
-    for (const auto& [text, wanted] : {std::pair{"c4", "line 1: notes need a voice"}, {"voice x tuba", "line 1: no such instrument"},
-                                       {"voice bell\n\nc4 h4", "line 3: no note: h4"}, {"voice bell\n[ c4", "line 2: a [ without ]x2"},
-                                       {"tempo 0", "line 1: a number above 0 is needed"}, {"tempo 90", "there are no notes"}}) {
+    for (const auto& [text, wanted] : {std::pair{"c4", "line 1: notes need a voice"},
+                                       {"voice x tuba", "line 1: no such instrument"},
+                                       {"voice bell\n\nc4 h4", "line 3: no note: h4"},
+                                       {"voice bell\n[ c4", "line 2: a [ without ]x2"},
+                                       {"tempo 0", "line 1: a number above 0 is needed"},
+                                       {"tempo 90", "there are no notes"}}) {
         std::string why;
         EXPECT_TRUE(Notes::Render(text, why).empty());
         EXPECT_EQ(why, wanted);

@@ -31,7 +31,7 @@ TEST(Outline, FollowsItsNodeAndWhatIsSetOnIt) {
     Outline* flag = Add("flag", {100, 0}, {{0, 0}, {40, 20}, {0, 40}});
     Add("field", {100, 0}, {{-60, -5}, {60, -5}, {60, 50}, {-60, 50}});
     EXPECT_THAT(NamesAt({110, 20}), ElementsAre("field", "flag"));
-    EXPECT_THAT(NamesAt({135, 2}), ElementsAre("field"));       // within the bounds, not the triangle
+    EXPECT_THAT(NamesAt({135, 2}), ElementsAre("field"));  // within the bounds, not the triangle
 
     flag->SetMirrored(true);
     EXPECT_THAT(NamesAt({110, 20}), ElementsAre("field"));

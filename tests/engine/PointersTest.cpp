@@ -65,9 +65,9 @@ protected:
 
 TEST_F(PointersTest, TheTopmostPictureTakesTheTouchAndMasksCutIt) {
     EXPECT_EQ(Tap({-300, 100}), "first ");
-    EXPECT_EQ(Tap({-300, -350}), "");               // the second button is there, but behind the mask
+    EXPECT_EQ(Tap({-300, -350}), "");  // the second button is there, but behind the mask
     EXPECT_EQ(Tap({300, 0}), "plain ");
-    EXPECT_EQ(Tap({300, 200}), "plain ");           // a child's picture belongs to the nearest handler above
+    EXPECT_EQ(Tap({300, 200}), "plain ");  // a child's picture belongs to the nearest handler above
     Find("cover")->Get<Image>()->touchable = false;
     EXPECT_EQ(Tap({300, 200}), "");
     Find("plain")->Get<Button>()->SetInteractable(false);
@@ -82,7 +82,7 @@ TEST_F(PointersTest, AScrollViewTakesTheDragFromItsButtons) {
     Press({-300, 100});
     Drag({-300, 103});
     Release({-300, 103});
-    EXPECT_EQ(std::exchange(told, ""), "first ");       // a trembling finger still clicks
+    EXPECT_EQ(std::exchange(told, ""), "first ");  // a trembling finger still clicks
     EXPECT_EQ(content->Offset().y, 0);
 
     Press({-300, 100});
@@ -101,15 +101,17 @@ TEST_F(PointersTest, AScrollViewTakesTheDragFromItsButtons) {
     EXPECT_EQ(content->Offset().y, 350);
     EXPECT_EQ(Tap({-300, 0}), "hidden ");
     for (int i = 0; i < 60; i++) App::Frame(0.02);
-    EXPECT_EQ(content->Offset().y, 350);                // stays where code puts it
+    EXPECT_EQ(content->Offset().y, 350);  // stays where code puts it
     content->SetOffset({0, 900});
     for (int i = 0; i < 60; i++) App::Frame(0.02);
-    EXPECT_EQ(content->Offset().y, 700);                // comes back from beyond the end
+    EXPECT_EQ(content->Offset().y, 700);  // comes back from beyond the end
 }
 
 TEST_F(PointersTest, TheHandlerOfADragKeepsItsClick) {
     auto* ground = Find("ground")->Get<EventTrigger>();
-    auto tell = [this](const char* what) { return [this, what](PointerEvent& e) { told += what + std::to_string(e.pointerId) + " "; }; };
+    auto tell = [this](const char* what) {
+        return [this, what](PointerEvent& e) { told += what + std::to_string(e.pointerId) + " "; };
+    };
     ground->Add(PointerKind::Down, tell("down"));
     ground->Add(PointerKind::Up, tell("up"));
     ground->Add(PointerKind::Click, tell("click"));
@@ -119,15 +121,15 @@ TEST_F(PointersTest, TheHandlerOfADragKeepsItsClick) {
     Press({0, 100}, 1);
     Pointers::Move(0, {660, 360});
     Pointers::Move(0, {700, 360});
-    Drag({100, 0});                                     // three motions, one event
+    Drag({100, 0});  // three motions, one event
     Release({0, 100}, 1);
-    Drag({300, 0});                                     // over a button: still the pressed node's
+    Drag({300, 0});  // over a button: still the pressed node's
     Release({0, 50});
     EXPECT_EQ(told, "down0 down1 drag0 up1 click1 drag0 drag0 up0 click0 end0 ");
 
     told.clear();
     Press({0, 0});
-    Release({300, 0});                                  // up over another node: no click
+    Release({300, 0});  // up over another node: no click
     EXPECT_EQ(told, "down0 drag0 up0 end0 ");
 }
 
@@ -151,7 +153,8 @@ TEST_F(PointersTest, TogglesOfAGroupTellEachChangeOnce) {
           <Image name="b" size="50" at="100 0"><Add class="Toggle"/></Image></ToggleGroup>)");
     Node* group = Copy(tabs, canvas);
     for (const char* name : {"a", "b"})
-        group->FindChild(name)->Get<Toggle>()->OnChanged.Always([this, name](bool on) { told += name + std::string(on ? "+ " : "- "); });
+        group->FindChild(name)->Get<Toggle>()->OnChanged.Always(
+            [this, name](bool on) { told += name + std::string(on ? "+ " : "- "); });
     App::Frame(0.1);
     EXPECT_EQ(group->Get<ToggleGroup>()->Selected(), nullptr);
     EXPECT_EQ(Tap({-100, 0}), "a+ ");

@@ -24,7 +24,7 @@ public:
     void OnDestroy() override { told += "-" + GetNode().Name() + (neighbour ? "" : "!") + " "; }
 
 private:
-    Ref<Node> neighbour;            // still there when the hooks of a dying scene run
+    Ref<Node> neighbour;  // still there when the hooks of a dying scene run
     FIELDS(Guest, neighbour)
 };
 COMPONENT(Guest, Component);
@@ -34,7 +34,8 @@ protected:
     void SetUp() override {
         Write("scenes/First.xml", "<Scene><Guest name='a' neighbour='b'/><Guest name='b' neighbour='a'/></Scene>");
         Write("scenes/Second.xml", "<Scene><Guest name='c' neighbour='c'/></Scene>");
-        Write("settings/Prices.xml", "<Prices factor='2.5'><entries key='3' text='three'/><entries key='4' text='four'/></Prices>");
+        Write("settings/Prices.xml",
+              "<Prices factor='2.5'><entries key='3' text='three'/><entries key='4' text='four'/></Prices>");
         ContentText::UseFolder(folder);
         App::Open({"test", 1280, 720, false, true});
     }
@@ -55,7 +56,7 @@ static Routine WaitForScene(std::shared_ptr<SceneLoad> load) {
 
 TEST_F(ScenesTest, OldObjectsGoBeforeNewOnesCome) {
     Scenes::Load("First");
-    EXPECT_EQ(told, "");                        // not before the next frame
+    EXPECT_EQ(told, "");  // not before the next frame
     App::Frame(0.1);
     EXPECT_EQ(std::exchange(told, ""), "+a +b ");
 

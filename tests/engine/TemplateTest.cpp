@@ -53,7 +53,8 @@ COMPONENT(House, Component);
 COMPONENT(Villa, House);
 
 TEST(Template, FillsFieldsAndNestsWithSlots) {
-    Styles::Read(R"(<Styles><Color name="ink" value="#102030"/><Style name="big" font="40" color="ink"/></Styles>)", "styles");
+    Styles::Read(R"(<Styles><Color name="ink" value="#102030"/><Style name="big" font="40" color="ink"/></Styles>)",
+                 "styles");
     Template::Define("Frame", R"(
         <House roomTemplate="" size="100 50">
           <Params caption="" kind="big"/>
@@ -108,7 +109,8 @@ TEST(Template, RefusesWhatIsWrongWithFileLineAndName) {
         {"<Node>\n<Label colour='red'/></Node>", "T:2: Label has no attribute colour"},
         {"<Label\n font='big'/>", "T:1: Label.font: not understood: big"},
         {"<Node size='a b'/>", "T:1: size: not understood: a b"},
-        {"<House roomTemplate=''><Label name='titel'/><Node name='rooms'/></House>", "T:1: House.title: there is no node title"},
+        {"<House roomTemplate=''><Label name='titel'/><Node name='rooms'/></House>",
+         "T:1: House.title: there is no node title"},
         {"<House roomTemplate=''><Node name='title'/><Node name='rooms'/></House>",
          "T:1: House.title: node title has no component of the field's class"},
         {"<House><Label name='title'/><Node name='rooms'/></House>", "T:1: House.roomTemplate needs an attribute"},
@@ -119,7 +121,8 @@ TEST(Template, RefusesWhatIsWrongWithFileLineAndName) {
         {"<Node>\n<Label></Node>", "T:2: Start-end tags mismatch"},
         {"<Node><windows id='1'/></Node>", "T:1: no component of this node has a list of records windows"},
     };
-    for (const Case& c : cases) EXPECT_THAT(Template::Define("T", c.text)->Check(), testing::ElementsAre(c.fault)) << c.text;
+    for (const Case& c : cases)
+        EXPECT_THAT(Template::Define("T", c.text)->Check(), testing::ElementsAre(c.fault)) << c.text;
 }
 
 }  // namespace Olvo

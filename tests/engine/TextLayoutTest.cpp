@@ -14,7 +14,7 @@ static std::vector<std::string> Lines(std::string_view text, TextStyle style) {
     for (const TextLayout::Line& line : layout.lines) {
         std::string& found = lines.emplace_back();
         for (size_t i = line.first; i < line.last; i++) {
-            for (;;) {      // skips marks and dropped blanks
+            for (;;) {  // skips marks and dropped blanks
                 const size_t from = at;
                 const Fonts::Glyph glyph = Fonts::Find(NextCharacter(text, at));
                 if (glyph.face != layout.glyphs[i].glyph.face || glyph.index != layout.glyphs[i].glyph.index) continue;
@@ -31,15 +31,15 @@ TEST(TextLayout, BreaksWhereEachLanguageMay) {
     Fonts::Load(PACKED_DIR "/fonts");
     struct Case {
         const char* text;
-        float width;        // in characters of full width
+        float width;  // in characters of full width
         std::vector<std::string> lines;
     };
     const Case cases[] = {
         {"小麦を植えよう", 3, {"小麦を", "植えよ", "う"}},
-        {"小麦だ。さあ", 3, {"小麦", "だ。さ", "あ"}},                  // no line begins with a full stop
+        {"小麦だ。さあ", 3, {"小麦", "だ。さ", "あ"}},  // no line begins with a full stop
         {"「ムー」と「メー」", 5, {"「ムー」と", "「メー」"}},
         {"牛は「ムー」", 5, {"牛は", "「ムー」"}},                      // nor ends with an opening bracket
-        {"おいしいパンを焼きます", 9, {"おいしいパンを", "焼きます"}},       // a word stays whole where little room is lost
+        {"おいしいパンを焼きます", 9, {"おいしいパンを", "焼きます"}},  // a word stays whole where little room is lost
         {"Feed the cows", 4.6f, {"Feed the", "cows"}},
         {"one\ntwo<br>three", 20, {"one", "two", "three"}},
         {"", 20, {""}},
@@ -73,7 +73,8 @@ TEST(TextLayout, MarkupChangesTheLookAndCanBeOff) {
 
 TEST(Fonts, TellWhatTheyCanShow) {
     Fonts::Load(PACKED_DIR "/fonts");
-    for (const char* text : {"Sunny Hill", "牧場ようこそ", "歡迎來到農場", "▼➡●？\u3000"}) EXPECT_TRUE(Fonts::CanShow(text)) << text;
+    for (const char* text : {"Sunny Hill", "牧場ようこそ", "歡迎來到農場", "▼➡●？\u3000"})
+        EXPECT_TRUE(Fonts::CanShow(text)) << text;
     for (const char* text : {"\U0001F404", "\xFF", "\u0E01"}) EXPECT_FALSE(Fonts::CanShow(text)) << text;
 }
 

@@ -15,7 +15,9 @@ TEST(Tween, MovesFromWhereItIsAndTells) {
     Node* node = Node::Create("moved");
     std::string told;
     TweenRef tween = Tweens::Position(node, {10, 0}, 1)->SetEase(Ease::Linear)->SetLoops(2, LoopKind::BACK_AND_FORTH);
-    tween->OnStepComplete([&] { told += "step "; })->OnComplete([&] { told += "done "; })->OnKill([&] { told += "killed "; });
+    tween->OnStepComplete([&] { told += "step "; })->OnComplete([&] { told += "done "; })->OnKill([&] {
+        told += "killed ";
+    });
     node->SetPosition({2, 0});
     Tweens::Update(0.5f);
     EXPECT_EQ(X(node), 6);

@@ -14,7 +14,9 @@ namespace Olvo {
 static void PushButton(Uint32 type, int x, int y) {
     SDL_Event event{};
     event.type = type;
-    event.button = {type, 0, SDL_GetWindowID(Surface::Window()), 0, SDL_BUTTON_LEFT, Uint8(type == SDL_MOUSEBUTTONDOWN), 1, 0, x, y};
+    event.button = {
+        type, 0, SDL_GetWindowID(Surface::Window()), 0, SDL_BUTTON_LEFT, Uint8(type == SDL_MOUSEBUTTONDOWN), 1, 0,
+        x,    y};
     SDL_PushEvent(&event);
 }
 
@@ -44,7 +46,7 @@ TEST(WindowInput, MouseFingersKeysAndMinimising) {
     root->FindBelow("lowLeft")->Get<Button>()->OnClick([&] { clicks++; });
     App::Frame(0.02);
 
-    PushButton(SDL_MOUSEBUTTONDOWN, 100, 620);          // y runs down in a window
+    PushButton(SDL_MOUSEBUTTONDOWN, 100, 620);  // y runs down in a window
     PushButton(SDL_MOUSEBUTTONUP, 100, 620);
     App::Frame(0.02);
     EXPECT_EQ(clicks, 1);
@@ -62,14 +64,14 @@ TEST(WindowInput, MouseFingersKeysAndMinimising) {
     PushFinger(SDL_FINGERDOWN, 73, 100 / 1280.f, 620 / 720.f);
     PushFinger(SDL_FINGERUP, 73, 100 / 1280.f, 620 / 720.f);
     App::Frame(0.02);
-    EXPECT_EQ(clicks, 2);                               // the new finger is the first again
+    EXPECT_EQ(clicks, 2);  // the new finger is the first again
     EXPECT_FALSE(Pointers::IsDown(0));
     EXPECT_TRUE(Pointers::IsDown(1));
 
     PushWindow(SDL_WINDOWEVENT_MINIMIZED);
     App::Frame(0.02);
     EXPECT_TRUE(App::IsPaused());
-    EXPECT_EQ(Pointers::DownCount(), 0);                // no finger stays stuck
+    EXPECT_EQ(Pointers::DownCount(), 0);  // no finger stays stuck
     PushWindow(SDL_WINDOWEVENT_RESTORED);
     App::Frame(0.02);
     EXPECT_FALSE(App::IsPaused());
@@ -80,7 +82,7 @@ TEST(WindowInput, MouseFingersKeysAndMinimising) {
     SDL_PushEvent(&key);
     App::Frame(0.02);
     EXPECT_TRUE(Keys::IsBackPressed());
-    SDL_PushEvent(&key);                                // still held
+    SDL_PushEvent(&key);  // still held
     App::Frame(0.02);
     EXPECT_FALSE(Keys::IsBackPressed());
     App::Close();

@@ -99,7 +99,7 @@ TEST_F(Content, TutorialCanBePassed) {
     const Item& milk = *Data::Item.FindById(300000);
     const Item& bread = *Data::Item.FindById(400000);
 
-    auto openAt = [](const Item& product, int level) {      // what the same building can make at a level
+    auto openAt = [](const Item& product, int level) {  // what the same building can make at a level
         std::vector<int> open;
         for (const Item* item : Data::Item.FindByDecoId(product.decoId))
             if (item->unlockLv <= level) open.push_back(item->id);
@@ -159,7 +159,10 @@ static std::vector<Asked> CollectAsked(const std::regex& call, const char* folde
             const size_t behind = size_t(match.position() + match.length());
             const bool optional = text.compare(behind, 6, ", true") == 0 || text.compare(behind, 7, ", false") == 0;
             const bool filledLater = match.prefix().str().ends_with("Format(");
-            all.push_back({match.str(1), file.path().filename(), optional ? 0 : filledLater ? 9 : CountArguments(text, behind)});
+            all.push_back({match.str(1), file.path().filename(),
+                           optional      ? 0
+                           : filledLater ? 9
+                                         : CountArguments(text, behind)});
         }
     }
     return all;
@@ -167,7 +170,8 @@ static std::vector<Asked> CollectAsked(const std::regex& call, const char* folde
 
 static int CountPlaces(const std::string& text) {
     int count = 0;
-    for (const auto& place : FindAll(text, std::regex(R"(\{(\d)[^}]*\})"))) count = std::max(count, std::stoi(place.str(1)) + 1);
+    for (const auto& place : FindAll(text, std::regex(R"(\{(\d)[^}]*\})")))
+        count = std::max(count, std::stoi(place.str(1)) + 1);
     return count;
 }
 
@@ -175,7 +179,7 @@ TEST_F(Content, TextsThatTheCodeAsksFor) {
     std::vector<Asked> asked = CollectAsked(std::regex(R"re(GetText\(\s*"([^"]+)")re"), "src", ".cpp");
     for (auto& one : CollectAsked(std::regex(R"re(GetText\(\s*"([^"]+)")re"), "src", ".h")) asked.push_back(one);
     for (auto& one : CollectAsked(std::regex(R"re(<Text[^>]* key="([^"]+)")re"), "content/templates", ".xml"))
-        asked.push_back({one.key, one.where, 9});      // code may fill it in
+        asked.push_back({one.key, one.where, 9});  // code may fill it in
     ASSERT_GT(asked.size(), 5u);
     for (const LangData& lang : LanguageManager::GetLanguages()) {
         LanguageManager::Init(lang.lang);
@@ -195,7 +199,8 @@ TEST_F(Content, SettingsThatTheCodeAsksFor) {
     for (const char* ending : {".cpp", ".h"}) {
         for (const Asked& one : CollectAsked(call, "src", ending)) {
             const bool mayBeZero = one.key == "background_image_no" || one.key == "omoya_image_no";
-            EXPECT_TRUE(mayBeZero || settings.find('"' + one.key + '"') != std::string::npos) << one.key << ", " << one.where;
+            EXPECT_TRUE(mayBeZero || settings.find('"' + one.key + '"') != std::string::npos)
+                << one.key << ", " << one.where;
             count++;
         }
     }

@@ -11,7 +11,8 @@ template <class T>
 static List<T> RowsOf(std::string_view text) {
     MasterRows<T> document;
     std::string why;
-    EXPECT_TRUE(Json::Read(R"({"rows":[)" + std::string(text) + "]}", &document, Json::TypeOf<MasterRows<T>>(), &why)) << why;
+    EXPECT_TRUE(Json::Read(R"({"rows":[)" + std::string(text) + "]}", &document, Json::TypeOf<MasterRows<T>>(), &why))
+        << why;
     return document.rows;
 }
 
@@ -80,8 +81,10 @@ TEST(Tables, DecorationsOfARecipe) {
                               R"({"id":2,"recipeId":10,"recipeNum":3,"unlockLv":5,"enabled":true},)"
                               R"({"id":3,"recipeId":10,"recipeNum":3,"unlockLv":5,"enabled":true},)"
                               R"({"id":4,"recipeId":10,"recipeNum":5,"unlockLv":5,"enabled":true})"));
-    struct { int held, level; Numbers listed; } const cases[] = {
-        {0, 9, {1}}, {1, 9, {1, 2, 3}}, {3, 9, {1, 2, 3, 4}}, {3, 4, {1, 2, 3}}, {9, 9, {1, 2, 3, 4}}};
+    struct {
+        int held, level;
+        Numbers listed;
+    } const cases[] = {{0, 9, {1}}, {1, 9, {1, 2, 3}}, {3, 9, {1, 2, 3, 4}}, {3, 4, {1, 2, 3}}, {9, 9, {1, 2, 3, 4}}};
     for (const auto& one : cases)
         EXPECT_EQ(Ids(deco.FindAvailableAndNextDecosByRecipe(10, one.held, one.level)), one.listed) << one.held;
     EXPECT_EQ(deco.FindNextDecoByRecipe(10, 3)->id, 4);
@@ -92,15 +95,17 @@ TEST(Tables, DecorationsOfARecipe) {
 
 TEST(Tables, AlbumsAndWarehouse) {
     AlbumManager albums;
-    albums.SetRows(RowsOf<Album>(R"({"id":3,"order":3,"lv":3,"enabled":true},{"id":1,"order":1,"lv":1,"enabled":true},)"
-                                 R"({"id":2,"order":2,"lv":8,"enabled":true},{"id":4,"order":4,"lv":9,"enabled":true})"));
+    albums.SetRows(
+        RowsOf<Album>(R"({"id":3,"order":3,"lv":3,"enabled":true},{"id":1,"order":1,"lv":1,"enabled":true},)"
+                      R"({"id":2,"order":2,"lv":8,"enabled":true},{"id":4,"order":4,"lv":9,"enabled":true})"));
     EXPECT_EQ(Ids(albums.GetAlbumData(5)), (Numbers{1, 2, 3}));
     EXPECT_EQ(Ids(albums.GetAlbumData(0)), (Numbers{1}));
 
     MasterDataManager::Setting.SetRows(RowsOf<Setting>(R"({"key":"initial_capacity","intValue":100})"));
     auto& warehouse = MasterDataManager::Warehouse;
-    warehouse.SetRows(RowsOf<Warehouse>(R"({"id":1,"capacity":50,"enabled":true},{"id":2,"capacity":30,"enabled":true},)"
-                                        R"({"id":3,"capacity":30,"enabled":true})"));
+    warehouse.SetRows(
+        RowsOf<Warehouse>(R"({"id":1,"capacity":50,"enabled":true},{"id":2,"capacity":30,"enabled":true},)"
+                          R"({"id":3,"capacity":30,"enabled":true})"));
     EXPECT_EQ(warehouse.GetMaxId(), 3);
     EXPECT_EQ(warehouse.GetCapacity(0), 100);
     EXPECT_EQ(warehouse.GetCapacity(2), 180);
@@ -120,9 +125,14 @@ TEST(Settings, TypedReads) {
     EXPECT_EQ(setting.GetTimeShortenJewel(INT64_MAX), INT32_MAX);
 
     setting.SetRows(RowsOf<Setting>(R"({"key":"jewel_coin","intValue":100},{"key":"jewel_short_sec","intValue":60})"));
-    struct { int coins, jewels; } const coins[] = {{-5, 0}, {0, 0}, {1, 1}, {100, 1}, {101, 2}, {250, 3}};
+    struct {
+        int coins, jewels;
+    } const coins[] = {{-5, 0}, {0, 0}, {1, 1}, {100, 1}, {101, 2}, {250, 3}};
     for (const auto& one : coins) EXPECT_EQ(setting.ConvertCoinToJewelCount(one.coins), one.jewels) << one.coins;
-    struct { int64_t time; int jewels; } const waits[] = {{0, 0}, {1, 1}, {60000, 1}, {60001, 2}, {3600000, 60}};
+    struct {
+        int64_t time;
+        int jewels;
+    } const waits[] = {{0, 0}, {1, 1}, {60000, 1}, {60001, 2}, {3600000, 60}};
     for (const auto& one : waits) EXPECT_EQ(setting.GetTimeShortenJewel(one.time), one.jewels) << one.time;
 }
 
@@ -157,10 +167,11 @@ TEST(Texts, SpeakTheCurrentLanguage) {
 static std::string ServerDocument(std::string_view without = "") {
     MasterJSON document;
     std::string text = "{";
-    for (const char* name : {"localize", "setting", "level", "recipe", "deco", "facility", "item", "expansion",
-                             "expansionCost", "jewel", "dailySlot", "chara", "visitorEvent", "charaBook", "animSpeed",
-                             "costume", "album", "charaTalk", "systemMsg", "tutorial", "userHelp", "warehouse",
-                             "nickname", "profileIcon", "quest", "box", "nikakudoriStageData"}) {
+    for (const char* name :
+         {"localize",  "setting",       "level",       "recipe",    "deco",      "facility",           "item",
+          "expansion", "expansionCost", "jewel",       "dailySlot", "chara",     "visitorEvent",       "charaBook",
+          "animSpeed", "costume",       "album",       "charaTalk", "systemMsg", "tutorial",           "userHelp",
+          "warehouse", "nickname",      "profileIcon", "quest",     "box",       "nikakudoriStageData"}) {
         if (name == without) continue;
         if (text.size() > 1) text += ',';
         text += '"' + std::string(name) + R"(":{"rows":[{"id":4,"enabled":true,"key":"k","intValue":4}]})";

@@ -1,18 +1,18 @@
 #include "GameClient.h"
 #include "rules/api/AccountMessages.h"
+#include "rules/decos/FarmService.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/net/ApiConstants.h"
 #include "rules/net/NetworkManagerHandler.h"
+#include "rules/player/CoreDataService.h"
+#include "rules/player/ItemListService.h"
+#include "rules/player/SellItemService.h"
+#include "rules/player/WarehouseService.h"
 #include "rules/work/AnimalProductionService.h"
 #include "rules/work/FacilityService.h"
-#include "rules/decos/FarmService.h"
 #include "rules/work/FieldService.h"
-#include "rules/player/ItemListService.h"
 #include "rules/work/ReservedProductionService.h"
-#include "rules/player/SellItemService.h"
 #include "rules/work/SpecialItemService.h"
-#include "rules/player/WarehouseService.h"
-#include "rules/player/CoreDataService.h"
 
 namespace Olvo {
 
@@ -39,7 +39,7 @@ protected:
     void Settle() {
         const auto all = NetworkManager::WaitAllApi();
         while (all->KeepWaiting()) Frame();
-        for (int i = 0; i < 60; i++) Frame();           // replies count once the screen is free again
+        for (int i = 0; i < 60; i++) Frame();  // replies count once the screen is free again
     }
     int FindField(bool ripe) {
         for (const auto& [id, facility] : FacilityService::GetFacilities()) {

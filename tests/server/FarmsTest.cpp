@@ -12,7 +12,7 @@
 
 namespace Olvo::Server {
 
-static constexpr int64_t MONDAY = 1766934000000;        // 29 December 2025, midnight in Japan
+static constexpr int64_t MONDAY = 1766934000000;  // 29 December 2025, midnight in Japan
 
 class FarmsTest : public testing::Test {
 protected:

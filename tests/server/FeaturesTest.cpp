@@ -101,7 +101,7 @@ TEST_F(FeaturesTest, OrdersAndQuestsGoOn) {
 
 TEST_F(FeaturesTest, SellsEachGoodOnce) {
     ShopDailyBuyApi daily;
-    daily.dailyShopId = Offers()->dailyShopData->dailyShopItems[7]->id;       // a box
+    daily.dailyShopId = Offers()->dailyShopData->dailyShopItems[7]->id;  // a box
     daily.purchasedAt = client.now;
     const auto bought = client.Call(daily);
     ASSERT_TRUE(bought);

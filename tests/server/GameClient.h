@@ -8,12 +8,12 @@
 #include "base/Http.h"
 #include "base/Preferences.h"
 #include "rules/Services.h"
+#include "rules/login/LocalSaveDataService.h"
+#include "rules/login/LoginService.h"
 #include "rules/master/MasterFiles.h"
 #include "rules/net/ApiResponseError.h"
 #include "rules/net/NetworkManager.h"
 #include "rules/net/UrlListManager.h"
-#include "rules/login/LocalSaveDataService.h"
-#include "rules/login/LoginService.h"
 
 namespace Olvo {
 

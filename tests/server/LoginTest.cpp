@@ -1,9 +1,9 @@
 #include "GameClient.h"
 #include "rules/api/FarmMessages.h"
+#include "rules/login/ModelChangeService.h"
 #include "rules/net/BatchActions.h"
 #include "rules/net/NetworkManagerHandler.h"
 #include "rules/player/CoreDataService.h"
-#include "rules/login/ModelChangeService.h"
 
 namespace Olvo {
 
@@ -48,7 +48,7 @@ TEST_F(LoginTest, ABatchOutlivesAKilledServer) {
         Net::Api::DecoCheckAction look;
         look.decoIds = {1010000};
         NetworkManager::BatchUpdate(look);
-        NetworkManager::OnApplicationPause();       // under way
+        NetworkManager::OnApplicationPause();  // under way
         server.Kill();
         for (int i = 0; i < 60; i++) Frame();
         server.Start();

@@ -19,19 +19,19 @@ protected:
     std::mt19937 random{7};
 
     std::string Number() {
-        static const char* const ODD[] = {"-1", "0", "1", "2", "5", "99", "-2147483648", "2147483647",
-                                          "100000", "300000", "400002", "91001", "93001", "1010001", "1020001",
-                                          "1030001", "1040001", "1040002", "1025025", "100000000", "100000003",
-                                          "100000012"};
+        static const char* const ODD[] = {"-1",          "0",          "1",         "2",        "5",       "99",
+                                          "-2147483648", "2147483647", "100000",    "300000",   "400002",  "91001",
+                                          "93001",       "1010001",    "1020001",   "1030001",  "1040001", "1040002",
+                                          "1025025",     "100000000",  "100000003", "100000012"};
         return ODD[random() % std::size(ODD)];
     }
 
     std::string Value() {
         switch (random() % 4) {
-        case 0: return "[" + Number() + "," + Number() + "]";
-        case 1: return "{\"" + Number() + "\":" + Number() + "}";
-        case 2: return "\"" + Number() + "\"";
-        default: return "null";
+            case 0: return "[" + Number() + "," + Number() + "]";
+            case 1: return "{\"" + Number() + "\":" + Number() + "}";
+            case 2: return "\"" + Number() + "\"";
+            default: return "null";
         }
     }
 

@@ -26,7 +26,7 @@ protected:
     void SetUp() override {
         MasterDocument::Load(SOURCE_DIR "/content");
         account = Farms::Create(100000050, "EN", Start::NEW, NOW);
-        account.offers->decoBonusData->decoBonusBase->id = 0;      // no campaign
+        account.offers->decoBonusData->decoBonusBase->id = 0;  // no campaign
         listening = Log::OnMessage.Subscribe([this](Log::Kind kind, const std::string& text) {
             if (kind == Log::Kind::WARNING) warnings.push_back(text);
         });
@@ -134,8 +134,7 @@ TEST_F(PlayTest, ThingsGoToTheStoreRoomAndBack) {
     Do(another, NOW);
     EXPECT_EQ(account.farm->decoList->ownDecos.Get(SUNFLOWER), 2);
     EXPECT_EQ(Core().coin, coin - 30);
-    for (const auto& quest : account.farm->questData->quests)
-        EXPECT_EQ(quest->progress, quest->id == 1003 ? 1 : 0);
+    for (const auto& quest : account.farm->questData->quests) EXPECT_EQ(quest->progress, quest->id == 1003 ? 1 : 0);
 }
 
 TEST_F(PlayTest, TellsWhenTheClientClaimsAnotherState) {
@@ -145,7 +144,7 @@ TEST_F(PlayTest, TellsWhenTheClientClaimsAnotherState) {
     ASSERT_EQ(warnings.size(), 1u);
     EXPECT_NE(warnings[0].find("item-sell"), std::string::npos);
     DecoStoreAction nothing;
-    Do(nothing, NOW);                       // there is nothing at 0, 0
+    Do(nothing, NOW);  // there is nothing at 0, 0
     EXPECT_NE(warnings.back().find("cannot have done this: deco-store"), std::string::npos);
 }
 

@@ -4,11 +4,11 @@
 #include <memory>
 #include <string>
 
+#include "ServerProcess.h"
 #include "base/Http.h"
 #include "base/Json.h"
 #include "rules/net/AbstractApi.h"
 #include "rules/net/SessionResponse.h"
-#include "ServerProcess.h"
 
 namespace Olvo {
 
@@ -49,7 +49,7 @@ public:
     }
 
     std::shared_ptr<Http::Transfer> Post(const Sent& sent);
-    std::string Unpack(const Http::Transfer& transfer);         // the reply's text
+    std::string Unpack(const Http::Transfer& transfer);  // the reply's text
     void Adopt(const SessionData& session);
 
     const ServerProcess& server;
@@ -57,9 +57,9 @@ public:
     std::string uuid;
     std::string sessionId;
     Bytes key;
-    int64_t now = 1766725200000;        // a Friday
+    int64_t now = 1766725200000;  // a Friday
     int status = 0, errorCode = 0;
-    Sent last;                          // as it went out, to be sent again
+    Sent last;  // as it went out, to be sent again
 
 private:
     Sent PackText(const ApiPath& path, const std::string& json) const;

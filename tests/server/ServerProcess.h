@@ -1,13 +1,13 @@
 #pragma once
 // A game server of one's own, on free ports, in a process that can be killed.
 
+#include <sys/prctl.h>
+#include <sys/wait.h>
+#include <unistd.h>
 #include <csignal>
 #include <cstdio>
 #include <filesystem>
 #include <string>
-#include <sys/prctl.h>
-#include <sys/wait.h>
-#include <unistd.h>
 #include <vector>
 
 #include <gtest/gtest.h>
@@ -36,8 +36,9 @@ public:
             dup2(pipeEnds[1], STDOUT_FILENO);
             close(pipeEnds[0]);
             close(pipeEnds[1]);
-            std::vector<std::string> words = {BINARY_DIR "/olvo-server", "--data", folder.string(), "--test", "--port",
-                                              std::to_string(port), "--content", SOURCE_DIR "/content"};
+            std::vector<std::string> words = {
+                BINARY_DIR "/olvo-server", "--data",    folder.string(),      "--test", "--port",
+                std::to_string(port),      "--content", SOURCE_DIR "/content"};
             words.insert(words.end(), flags.begin(), flags.end());
             std::vector<char*> arguments;
             for (std::string& word : words) arguments.push_back(word.data());
@@ -90,7 +91,7 @@ private:
 
     std::vector<std::string> flags;
     pid_t process = 0;
-    int port = 0, sitePort = 0;         // the same again after a new start
+    int port = 0, sitePort = 0;  // the same again after a new start
 };
 
 }  // namespace Olvo

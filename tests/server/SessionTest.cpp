@@ -159,7 +159,7 @@ TEST_F(SessionTest, AnAccountMovesOnceWithItsCode) {
 TEST_F(SessionTest, ItsPortsAreItsOwn) {
     const std::string port = std::to_string(server.Port());
     ServerProcess second({"--port", port});
-    EXPECT_EQ(second.Port(), 0);                // it did not start
+    EXPECT_EQ(second.Port(), 0);  // it did not start
     EXPECT_TRUE(client.Call(ItemsShowApi()));
 }
 

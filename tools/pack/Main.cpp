@@ -77,7 +77,7 @@ private:
             const fs::path path = fs::relative(entry.path(), content);
             const std::string folder = path.begin()->string(), ending = path.extension();
             if (!entry.is_regular_file() || path == folder || ending == ".md") continue;
-            if (folder == "server") continue;               // is not for the game itself
+            if (folder == "server") continue;  // is not for the game itself
             const std::string archive = rules.ArchiveOf(path.string());
             if (folder == "pictures") {
                 const std::string atlas = path.parent_path().filename();
@@ -231,7 +231,8 @@ private:
             std::vector<ArchiveWriter::Piece> pages;
             for (const ArchivePage& page : atlas.pages) {
                 pages.push_back({Bytes(size_t(page.size)), page});
-                if (!file.ReadBytes(page.offset, pages.back().packed.data(), size_t(page.size))) Fail(path + ": cut short");
+                if (!file.ReadBytes(page.offset, pages.back().packed.data(), size_t(page.size)))
+                    Fail(path + ": cut short");
             }
             into.AddAtlas(std::move(atlas), std::move(pages));
         }

@@ -5,12 +5,12 @@
 
 namespace Olvo::Pack {
 
-static constexpr int FINEST = 64;       // cells along the longer side
-static constexpr int SOLID = 128;       // alpha
+static constexpr int FINEST = 64;  // cells along the longer side
+static constexpr int SOLID = 128;  // alpha
 
 struct Cells {
-    int width, height;                  // with an empty frame
-    std::vector<int> island;            // 0: empty
+    int width, height;        // with an empty frame
+    std::vector<int> island;  // 0: empty
 
     int& At(int x, int y) { return island[size_t(y) * width + x]; }
 };
@@ -39,10 +39,11 @@ static int NumberIslands(Cells& cells) {
                 const auto [cx, cy] = open.back();
                 open.pop_back();
                 size++;
-                for (int dy = -2; dy <= 2; dy++)            // bridges gaps of one cell
+                for (int dy = -2; dy <= 2; dy++)  // bridges gaps of one cell
                     for (int dx = -2; dx <= 2; dx++) {
                         const int nx = cx + dx, ny = cy + dy;
-                        if (nx < 0 || ny < 0 || nx >= cells.width || ny >= cells.height || cells.At(nx, ny) != -1) continue;
+                        if (nx < 0 || ny < 0 || nx >= cells.width || ny >= cells.height || cells.At(nx, ny) != -1)
+                            continue;
                         cells.At(nx, ny) = number;
                         open.push_back({nx, ny});
                     }
@@ -88,7 +89,8 @@ static void Simplify(const std::vector<Point>& all, size_t from, size_t to, doub
     const Point a = all[from], b = all[to % all.size()];
     const double length = std::hypot(b.x - a.x, b.y - a.y);
     for (size_t i = from + 1; i < to; i++) {
-        const double away = length > 0 ? std::abs(Turn(a, b, all[i])) / length : std::hypot(all[i].x - a.x, all[i].y - a.y);
+        const double away =
+            length > 0 ? std::abs(Turn(a, b, all[i])) / length : std::hypot(all[i].x - a.x, all[i].y - a.y);
         if (away <= furthest) continue;
         furthest = away;
         split = i;

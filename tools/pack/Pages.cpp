@@ -5,8 +5,9 @@
 
 namespace Olvo::Pack {
 
-static constexpr int LARGEST = 2048;    // a page takes 16 MB and some 30 ms to load; larger pictures get a page of their own
-static constexpr int EDGE = 4;          // repeated pixels around each picture, so that smoothing finds no neighbour
+static constexpr int LARGEST =
+    2048;                       // a page takes 16 MB and some 30 ms to load; larger pictures get a page of their own
+static constexpr int EDGE = 4;  // repeated pixels around each picture, so that smoothing finds no neighbour
 
 // The upper edge of what is placed already, as level pieces from left to right.
 class Skyline {
@@ -101,9 +102,8 @@ static void Paint(Pixels& page, const Pixels& picture, int left, int top) {
 std::vector<Pixels> FillPages(std::vector<Picture>& pictures) {
     std::vector<size_t> order(pictures.size());
     std::iota(order.begin(), order.end(), 0);
-    std::stable_sort(order.begin(), order.end(), [&](size_t a, size_t b) {
-        return pictures[a].pixels.height > pictures[b].pixels.height;
-    });
+    std::stable_sort(order.begin(), order.end(),
+                     [&](size_t a, size_t b) { return pictures[a].pixels.height > pictures[b].pixels.height; });
 
     std::vector<Spot> spots(pictures.size());
     std::vector<std::pair<int, int>> sizes;
@@ -112,7 +112,8 @@ std::vector<Pixels> FillPages(std::vector<Picture>& pictures) {
     if (side == LARGEST) PlaceAll(pictures, order, side, SIZE_MAX, spots, sizes);
 
     std::vector<Pixels> pages;
-    for (auto [width, height] : sizes) pages.push_back({width, height, std::vector<uint8_t>(size_t(width) * height * 4)});
+    for (auto [width, height] : sizes)
+        pages.push_back({width, height, std::vector<uint8_t>(size_t(width) * height * 4)});
     for (size_t i = 0; i < pictures.size(); i++) {
         const Pixels& pixels = pictures[i].pixels;
         const int x = spots[i].x + EDGE, y = spots[i].y + EDGE;

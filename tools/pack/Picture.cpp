@@ -81,7 +81,8 @@ static Pixels ReadBitmap(const std::string& file) {
     if (!plain) return {};
     Pixels pixels{plain->w, plain->h, std::vector<uint8_t>(size_t(plain->w) * plain->h * 4)};
     for (int y = 0; y < plain->h; y++)
-        std::copy_n(static_cast<const uint8_t*>(plain->pixels) + size_t(y) * plain->pitch, size_t(plain->w) * 4, pixels.At(0, y));
+        std::copy_n(static_cast<const uint8_t*>(plain->pixels) + size_t(y) * plain->pitch, size_t(plain->w) * 4,
+                    pixels.At(0, y));
     SDL_FreeSurface(plain);
     Texture::Premultiply(pixels.rgba.data(), size_t(pixels.width) * pixels.height);
     return pixels;
@@ -99,7 +100,8 @@ static Box FindInk(const Pixels& pixels) {
     for (int y = 0; y < pixels.height; y++)
         for (int x = 0; x < pixels.width; x++) {
             if (pixels.At(x, y)[3] == 0) continue;
-            box = {std::min(box.left, x), std::min(box.top, y), std::max(box.right, x + 1), std::max(box.bottom, y + 1)};
+            box = {std::min(box.left, x), std::min(box.top, y), std::max(box.right, x + 1),
+                   std::max(box.bottom, y + 1)};
         }
     if (box.right == 0) return {0, 0, 1, 1};
     return {std::max(box.left - 1, 0), std::max(box.top - 1, 0), std::min(box.right + 1, pixels.width),
@@ -118,7 +120,8 @@ bool Draw(Picture& picture, const std::string& file, float scale) {
     const bool isSvg = picture.path.ends_with(".svg");
     const size_t root = file.find("<svg");
     const std::string_view head = isSvg && root != std::string::npos
-        ? std::string_view(file).substr(root, file.find('>', root) - root) : std::string_view();
+                                      ? std::string_view(file).substr(root, file.find('>', root) - root)
+                                      : std::string_view();
     const List<float> width = Numbers(Attribute(head, "width")), height = Numbers(Attribute(head, "height"));
     const bool hasSize = width.size() == 1 && height.size() == 1 && width[0] > 0 && height[0] > 0;
 
@@ -132,7 +135,8 @@ bool Draw(Picture& picture, const std::string& file, float scale) {
 
     const List<float> enlarged = Numbers(Attribute(head, "data-scale"));
     const float shown = enlarged.empty() ? 1 : enlarged[0];
-    const float w = (isSvg ? width[0] : float(whole.width)) * shown, h = (isSvg ? height[0] : float(whole.height)) * shown;
+    const float w = (isSvg ? width[0] : float(whole.width)) * shown,
+                h = (isSvg ? height[0] : float(whole.height)) * shown;
     ArchiveSprite& sprite = picture.sprite;
     sprite.size = {w, h};
     sprite.border = Numbers(Attribute(head, "data-border"));

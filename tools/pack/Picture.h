@@ -11,7 +11,7 @@ namespace Olvo::Pack {
 
 struct Pixels {
     int width = 0, height = 0;
-    std::vector<uint8_t> rgba;          // premultiplied
+    std::vector<uint8_t> rgba;  // premultiplied
 
     const uint8_t* At(int x, int y) const { return &rgba[(size_t(y) * width + x) * 4]; }
     uint8_t* At(int x, int y) { return &rgba[(size_t(y) * width + x) * 4]; }
@@ -19,9 +19,9 @@ struct Pixels {
 
 struct Picture {
     std::string path;
-    uint64_t key = 0;                   // of all that decides its looks
-    Pixels pixels;                      // without its empty edges
-    ArchiveSprite sprite;               // all but page and place
+    uint64_t key = 0;      // of all that decides its looks
+    Pixels pixels;         // without its empty edges
+    ArchiveSprite sprite;  // all but page and place
 };
 
 // False with a message when the file is no picture.

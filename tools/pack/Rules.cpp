@@ -16,7 +16,8 @@ bool Rules::Read(const std::string& file) {
     for (pugi::xml_node rule : document.child("Pack").children()) {
         const std::string kind = rule.name(), name = rule.attribute("name").value();
         if (kind == "Archive") {
-            for (pugi::xml_node take : rule.children("Take")) patterns.push_back({name, take.attribute("path").value()});
+            for (pugi::xml_node take : rule.children("Take"))
+                patterns.push_back({name, take.attribute("path").value()});
         } else if (kind == "Atlas") {
             atlasScales[name] = rule.attribute("scale").as_float(1);
             if (rule.attribute("shrinks").as_bool()) shrinkingAtlases.insert(name);

@@ -11,14 +11,14 @@ namespace Olvo::Pack {
 
 struct Rules {
     struct Pattern {
-        std::string archive, path;      // `*` in the path stands for anything
+        std::string archive, path;  // `*` in the path stands for anything
     };
     std::vector<Pattern> patterns;
     std::map<std::string, float, std::less<>> atlasScales;
     std::set<std::string, std::less<>> shrinkingAtlases;
     std::vector<std::string> fonts;
 
-    bool Read(const std::string& file);     // tells what is wrong on the error stream
+    bool Read(const std::string& file);  // tells what is wrong on the error stream
     std::string ArchiveOf(std::string_view path) const;
     float ScaleOf(std::string_view atlas) const;
 };

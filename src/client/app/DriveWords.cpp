@@ -35,7 +35,7 @@ static Drive::Step Server(LocalServer& server, const Drive::Words& arguments) {
     Http::Request request{Http::Method::POST, options.server + "/faults"};
     const std::string fault = TextOf("[{\"path\":\"", arguments[1], "\",\"status\":", arguments[2], "}]");
     request.body = Bytes(fault.begin(), fault.end());
-    Http::Send(request);        // simulated clocks wait for it
+    Http::Send(request);  // simulated clocks wait for it
     return {};
 }
 

@@ -17,7 +17,7 @@
 
 namespace Olvo {
 
-static constexpr int PATIENCE = 30'000;         // milliseconds: a new save may have to be made first
+static constexpr int PATIENCE = 30'000;  // milliseconds: a new save may have to be made first
 
 // One line of what the server says, or what there was until then.
 static std::string ReadLine(int from) {
@@ -34,8 +34,10 @@ bool LocalServer::Start(const PlayOptions& options) {
         Log::Warning("there is no local server: ", program);
         return false;
     }
-    std::vector<std::string> words = {program, "--data", options.data / "server", "--start", options.start, "--packed", options.packed,
-                                      "--port", std::to_string(port ? port : options.drive.empty() ? options.port : 0)};
+    std::vector<std::string> words = {
+        program,        "--data",      options.data / "server",
+        "--start",      options.start, "--packed",
+        options.packed, "--port",      std::to_string(port ? port : options.drive.empty() ? options.port : 0)};
     if (!options.drive.empty()) words.push_back("--test");
     std::vector<char*> arguments;
     for (std::string& word : words) arguments.push_back(word.data());
@@ -56,7 +58,8 @@ bool LocalServer::Start(const PlayOptions& options) {
     const std::string answer = process > 0 ? ReadLine(ends[0]) : "";
     close(ends[0]);
     if (std::sscanf(answer.c_str(), "ready %d %d", &port, &sitePort) == 2) return true;
-    Log::Warning("the local server did not start", options.drive.empty() ? TextOf("; is port ", options.port, " taken?") : "");
+    Log::Warning("the local server did not start",
+                 options.drive.empty() ? TextOf("; is port ", options.port, " taken?") : "");
     Stop();
     return false;
 }
@@ -72,7 +75,8 @@ void UseServer(const std::string& address, int sitePort) {
     const auto url = Url::Parse(address);
     if (!url) return;
     const std::string host = TextOf(url->scheme, "://", url->host, ":");
-    UrlListManager::SetCurrent({TextOf(host, url->port), TextOf(host, sitePort ? sitePort : url->port + 1, "/assets/kelo-static-site")});
+    UrlListManager::SetCurrent(
+        {TextOf(host, url->port), TextOf(host, sitePort ? sitePort : url->port + 1, "/assets/kelo-static-site")});
 }
 
 }  // namespace Olvo

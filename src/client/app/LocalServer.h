@@ -15,7 +15,7 @@ public:
     LocalServer(const LocalServer&) = delete;
     ~LocalServer() { Stop(); }
 
-    bool Start(const PlayOptions& options);     // waits until it answers; again: at the same port. False with a warning
+    bool Start(const PlayOptions& options);  // waits until it answers; again: at the same port. False with a warning
     void Stop();
     int Port() const { return port; }
     int SitePort() const { return sitePort; }

@@ -65,7 +65,7 @@ bool PlayOptions::Read(int count, char** words, std::string& trouble) {
     const auto named = std::find(given.begin(), given.end(), "--drive");
     if (named != given.end() && named + 1 != given.end() && !ReadFlags(FlagsOfDrive(named[1]), trouble)) return false;
     if (!ReadFlags(given, trouble)) return false;
-    if (!drive.empty() && data == usual) {          // each drive begins anew
+    if (!drive.empty() && data == usual) {  // each drive begins anew
         std::string fresh = fs::temp_directory_path() / "olvo-drive-XXXXXX";
         if (mkdtemp(fresh.data())) data = fresh;
         isFresh = true;
@@ -86,7 +86,8 @@ bool PlayOptions::ReadFlags(const std::vector<std::string>& words, std::string& 
         if (flag == "--data") data = fs::absolute(value);
         else if (flag == "--start") start = value, isRight = IsOneOf(value, {"tutorial", "new", "grown", "crowded"});
         else if (flag == "--lang") language = value, isRight = IsOneOf(value, {"ja", "en", "zh-tw"});
-        else if (flag == "--server") server = value, isRight = value.starts_with("http://") || value.starts_with("https://");
+        else if (flag == "--server")
+            server = value, isRight = value.starts_with("http://") || value.starts_with("https://");
         else if (flag == "--port") {
             const auto [end, bad] = std::from_chars(value.data(), value.data() + value.size(), port);
             isRight = bad == std::errc() && *end == 0 && port > 0 && port < 65535;

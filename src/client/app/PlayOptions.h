@@ -8,19 +8,19 @@
 namespace Olvo {
 
 struct PlayOptions {
-    std::filesystem::path data;         // the game's save; the server's accounts lie in `server` below it
-    std::string start = "new";          // the farm of a new account
-    std::string language;               // "ja", "en", "zh-tw"; none: the device's
-    std::string server;                 // address of another game server
-    int port = 8010;                    // of the local one; the notice site is one further
+    std::filesystem::path data;  // the game's save; the server's accounts lie in `server` below it
+    std::string start = "new";   // the farm of a new account
+    std::string language;        // "ja", "en", "zh-tw"; none: the device's
+    std::string server;          // address of another game server
+    int port = 8010;             // of the local one; the notice site is one further
     bool serverOnly = false;
-    std::string drive;                  // file of a written session
+    std::string drive;  // file of a written session
     std::string scene = "InitializeScene";
-    int width = 1280, height = 720;     // of the window
-    std::filesystem::path content;      // templates are read straight from here
-    std::filesystem::path packed;       // the archives
-    bool log = false;                   // a drive always has it
-    bool isFresh = false;               // the data folder goes when the drive is over
+    int width = 1280, height = 720;  // of the window
+    std::filesystem::path content;   // templates are read straight from here
+    std::filesystem::path packed;    // the archives
+    bool log = false;                // a drive always has it
+    bool isFresh = false;            // the data folder goes when the drive is over
 
     static const char* const USAGE;
 

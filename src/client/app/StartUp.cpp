@@ -7,8 +7,8 @@
 #include "base/Preferences.h"
 #include "base/Routine.h"
 #include "base/ScreenUtil.h"
-#include "client/assets/AssetBundleManager.h"
 #include "client/app/StartUpLoginHandler.h"
+#include "client/assets/AssetBundleManager.h"
 #include "client/scenes/TitleScene.h"
 #include "engine/scene/Scenes.h"
 

@@ -28,7 +28,8 @@ Routine AssetBundleDownloader::Download(std::string url, int size, CachedArchive
     }
     Log::Plain("GetAssetBundle ", WithoutQuery(url), ", time: ", Clock::RealTime() - start, "s");
     if (transfer->Status() != 200) {
-        const std::string error = transfer->IsNetworkError() ? transfer->Error() : TextOf("HTTP status ", transfer->Status());
+        const std::string error =
+            transfer->IsNetworkError() ? transfer->Error() : TextOf("HTTP status ", transfer->Status());
         Log::Warning(error);
         handler.OnError(error);
         co_return;

@@ -16,7 +16,7 @@ public:
         : handler(handler), handleBytesProgress(handleBytesProgress) {}
 
     Routine Download(std::string url, int size, CachedArchive archive);
-    const std::string& Path() const { return path; }        // empty: it failed, and the handler was told
+    const std::string& Path() const { return path; }  // empty: it failed, and the handler was told
 
 private:
     AssetBundleDownloadHandler& handler;

@@ -19,7 +19,7 @@ struct ArchiveManifest;
 class AssetBundleListDownloader {
 public:
     using Paths = std::map<AssetBundleName, std::string>;
-    using OnLoaded = std::function<bool(const Paths&)>;         // false: one can't be opened
+    using OnLoaded = std::function<bool(const Paths&)>;  // false: one can't be opened
 
     AssetBundleListDownloader(AssetBundleDownloadHandler& handler, OnLoaded onLoaded)
         : handler(handler), onLoaded(std::move(onLoaded)) {}
@@ -32,7 +32,7 @@ private:
         AssetBundleName name;
         CachedArchive cachedAb;
         Rec<UserData::Asset> asset;
-        std::string path;           // where it lies on the device already
+        std::string path;  // where it lies on the device already
     };
 
     void Sort(const List<Rec<UserData::Asset>>& assetList);

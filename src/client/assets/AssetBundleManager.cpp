@@ -19,9 +19,7 @@ using Master::MasterDataManager;
 constexpr AssetBundleName ALL[] = {AssetBundleName::INTERNAL, AssetBundleName::DECO, AssetBundleName::PROFILE_ICON,
                                    AssetBundleName::COSTUME};
 
-static AtRulesStart start([] {
-    Outside::UseLocalArchives = [](bool on) { AssetBundleManager::useLocalFile = on; };
-});
+static AtRulesStart start([] { Outside::UseLocalArchives = [](bool on) { AssetBundleManager::useLocalFile = on; }; });
 
 static std::string& LocalFolder() {
     static auto* folder = new std::string("packed");
@@ -40,7 +38,7 @@ bool AssetBundleManager::LoadLocalAssetBundle(AssetBundleName name) {
 void AssetBundleManager::InitInTitleScene() {
     for (AssetBundleName name : ALL) {
         Archive* loaded = Archive::Find(FileNameOf(name));
-        if (loaded && name == AssetBundleName::INTERNAL) continue;      // it cannot have changed
+        if (loaded && name == AssetBundleName::INTERNAL) continue;  // it cannot have changed
         if (loaded) loaded->Unload();
         if (name == AssetBundleName::INTERNAL || useLocalFile) LoadLocalAssetBundle(name);
     }
@@ -89,8 +87,10 @@ const Template* AssetBundleManager::GetExpansionPrefab() { return Template::Find
 
 const Template* AssetBundleManager::GetExpansionAnimPrefab(int expansionType, int backgroundType) {
     const std::string land = Format("expansion_home_{0}_{1}", expansionType, backgroundType);
-    return FindOrDerive(Format("expansion_anim_prefab_{0}_{1}", expansionType, backgroundType),
-                        Format("<ExpansionAnimation background=\"{0}\" {1}/>", land, LookOf(Format("chara_{0:D5}", expansionType))), land);
+    return FindOrDerive(
+        Format("expansion_anim_prefab_{0}_{1}", expansionType, backgroundType),
+        Format("<ExpansionAnimation background=\"{0}\" {1}/>", land, LookOf(Format("chara_{0:D5}", expansionType))),
+        land);
 }
 
 static std::string KindOf(const Master::Deco& deco) {
@@ -105,7 +105,8 @@ const Template* AssetBundleManager::GetDecoPrefab(int decoId) {
     if (!deco) return nullptr;
     const std::string picture = Format("deco_{0}", decoId);
     return FindOrDerive(Format("deco_prefab_{0}", decoId),
-                        Format("<{0} picture=\"{1}\" foot=\"{2}\"/>", KindOf(*deco), picture, -30 * deco->size), picture);
+                        Format("<{0} picture=\"{1}\" foot=\"{2}\"/>", KindOf(*deco), picture, -30 * deco->size),
+                        picture);
 }
 
 const Template* AssetBundleManager::GetPurlinPrefab(int purlinId) {
@@ -115,16 +116,18 @@ const Template* AssetBundleManager::GetPurlinPrefab(int purlinId) {
 
 const Template* AssetBundleManager::GetCharacterPrefab(int characterId) {
     const std::string look = Format("chara_{0:D5}", characterId);
-    return FindOrDerive(Format("chara_prefab_{0:D5}", characterId),
-                        Format("<CharacterFigure {0}/>", LookOf(look)), look + "_body");
+    return FindOrDerive(Format("chara_prefab_{0:D5}", characterId), Format("<CharacterFigure {0}/>", LookOf(look)),
+                        look + "_body");
 }
 
 // The costume that a character comes with is drawn as the character itself.
 const Template* AssetBundleManager::GetCostumePrefab(int costumeId) {
     const Master::Costume* costume = MasterDataManager::Costume.FindById(costumeId);
     if (!costume) return nullptr;
-    const std::string look = costume->groupId == 1 ? Format("chara_{0:D5}", costume->charaId) : Format("costume_{0}", costumeId);
-    return FindOrDerive(Format("costume_prefab_{0}", costumeId), Format("<CostumeFigure {0}/>", LookOf(look)), look + "_body");
+    const std::string look =
+        costume->groupId == 1 ? Format("chara_{0:D5}", costume->charaId) : Format("costume_{0}", costumeId);
+    return FindOrDerive(Format("costume_prefab_{0}", costumeId), Format("<CostumeFigure {0}/>", LookOf(look)),
+                        look + "_body");
 }
 
 const Template* AssetBundleManager::GetTitleBackgroundPrefab(int titleId) {

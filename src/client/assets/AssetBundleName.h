@@ -6,7 +6,7 @@ namespace Olvo {
 
 // The packed archives. Each lies in a file of its name in lower case: "profile_icon.ab".
 enum class AssetBundleName {
-    INTERNAL = 0,                   // ships with the game; the others are downloaded
+    INTERNAL = 0,  // ships with the game; the others are downloaded
     DECO = 1,
     PROFILE_ICON = 2,
     COSTUME = 3,

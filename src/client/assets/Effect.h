@@ -28,7 +28,7 @@ public:
 
     void Init(const EffectInitData& initData);
     void SetLoop(bool loop);
-    void SetSortingOrder(int order);            // below 0 it is sorted like any other node
+    void SetSortingOrder(int order);  // below 0 it is sorted like any other node
     void SetSortingLayer(SortingLayer layer);
     void SetActive(bool active);
 
@@ -47,6 +47,6 @@ private:
 namespace EffectPrefabs {
 // Null when there is no such effect: then it sparkles less.
 Effect* CreateEffect(const EffectInitData& initData);
-}
+}  // namespace EffectPrefabs
 
 }  // namespace Olvo

@@ -56,7 +56,8 @@ struct CharacterSettingList {
 };
 
 const CharacterSetting* CharacterSettings::GetSetting(int characterId) {
-    return FindEntry(Settings<CharacterSettingList>("CharacterSettings").charaSettings, &CharacterSetting::characterId, characterId);
+    return FindEntry(Settings<CharacterSettingList>("CharacterSettings").charaSettings, &CharacterSetting::characterId,
+                     characterId);
 }
 
 struct ProductionTitleColorSetting {

@@ -38,22 +38,32 @@ ENUM_NAMES(FarmPrefabName, NONE, DECO_SELECT_TILE, LONG_TAP_UI, CROP_PLANT, CROP
 
 enum class EffectType {
     None = 0,
-    KirakiraLoop = 1,               // on items in a showcase
-    KirakiraSplash = 2,             // on things of the farm that were touched
+    KirakiraLoop = 1,    // on items in a showcase
+    KirakiraSplash = 2,  // on things of the farm that were touched
 };
 ENUM_NAMES(EffectType, None, KirakiraLoop, KirakiraSplash)
 
 // --- Templates by key
 
-namespace UiPrefabs { const Template* GetPrefab(UiPrefabName key); }
-namespace FarmPrefabs { const Template* GetPrefab(FarmPrefabName key); }
-namespace EffectPrefabs { const Template* GetPrefab(EffectType key); }      // see also EffectPrefabs::CreateEffect
-namespace AnimalAnimePrefabs { const Template* GetPrefab(int decoId); }
+namespace UiPrefabs {
+const Template* GetPrefab(UiPrefabName key);
+}
+namespace FarmPrefabs {
+const Template* GetPrefab(FarmPrefabName key);
+}
+namespace EffectPrefabs {
+const Template* GetPrefab(EffectType key);
+}  // namespace EffectPrefabs
+namespace AnimalAnimePrefabs {
+const Template* GetPrefab(int decoId);
+}
 
 // --- Numbers and names
 
 // The end of the name of a field's picture while this crop stands on it; empty: the field looks as always.
-namespace FieldSpriteNames { std::string GetName(int cropId, int index); }
+namespace FieldSpriteNames {
+std::string GetName(int cropId, int index);
+}
 
 struct CharacterSetting {
     int32_t characterId = 0;
@@ -62,12 +72,18 @@ struct CharacterSetting {
     Vec2 characterClliderSize;
     FIELDS(CharacterSetting, characterId, characterOffset, characterColliderOffset, characterClliderSize)
 };
-namespace CharacterSettings { const CharacterSetting* GetSetting(int characterId); }
+namespace CharacterSettings {
+const CharacterSetting* GetSetting(int characterId);
+}
 
 // Of a production popup's title; none: it keeps its own.
-namespace ProductionTitleColorSettings { const Color* GetTextColor(int decoId); }
+namespace ProductionTitleColorSettings {
+const Color* GetTextColor(int decoId);
+}
 
 // The cell over which the farm's camera begins.
-namespace CameraSetting { Vec2 GetDefaultCameraPos(); }
+namespace CameraSetting {
+Vec2 GetDefaultCameraPos();
+}
 
 }  // namespace Olvo

@@ -23,10 +23,16 @@ std::string SpriteManager::GetLangName() {
     return name;
 }
 
-const Sprite* SpriteManager::GetUiLangSprite(std::string_view name) { return Find(Format("{0}_{1}", name, GetLangName())); }
+const Sprite* SpriteManager::GetUiLangSprite(std::string_view name) {
+    return Find(Format("{0}_{1}", name, GetLangName()));
+}
 
-const Sprite* SpriteManager::GetItemSprite(int itemId, bool isOn) { return Find(Format("item_{0}{1}", itemId, OffEnding(isOn))); }
-const Sprite* SpriteManager::GetRecipeSprite(int recipeId, bool isOn) { return Find(Format("recipe_{0}{1}", recipeId, OffEnding(isOn))); }
+const Sprite* SpriteManager::GetItemSprite(int itemId, bool isOn) {
+    return Find(Format("item_{0}{1}", itemId, OffEnding(isOn)));
+}
+const Sprite* SpriteManager::GetRecipeSprite(int recipeId, bool isOn) {
+    return Find(Format("recipe_{0}{1}", recipeId, OffEnding(isOn)));
+}
 const Sprite* SpriteManager::GetBoxSprite(int boxId) { return Find(Format("box_{0}", boxId)); }
 const Sprite* SpriteManager::GetRaritySprite(int rarity) { return Find(Format("rarity_{0}", rarity)); }
 
@@ -34,8 +40,12 @@ const Sprite* SpriteManager::GetDecoSprite(int decoId, bool flipImage, std::stri
     return Find(Format("deco_{0}{1}{2}", decoId, flipImage ? "_flip" : "", addName));
 }
 
-const Sprite* SpriteManager::GetDecoThumbSprite(int decoId, bool isOn) { return Find(Format("deco_thumb_{0}{1}", decoId, OffEnding(isOn))); }
-const Sprite* SpriteManager::GetCropSprite(int cropId, int status) { return Find(Format("crop_{0}_{1}", cropId, status)); }
+const Sprite* SpriteManager::GetDecoThumbSprite(int decoId, bool isOn) {
+    return Find(Format("deco_thumb_{0}{1}", decoId, OffEnding(isOn)));
+}
+const Sprite* SpriteManager::GetCropSprite(int cropId, int status) {
+    return Find(Format("crop_{0}_{1}", cropId, status));
+}
 
 const Sprite* SpriteManager::GetExpansionSprite(int expansionType, int backgroundNo) {
     return Find(Format("expansion_area_{0}_{1}", expansionType, backgroundNo));
@@ -55,10 +65,18 @@ const Sprite* SpriteManager::GetProductionBackgroundSprite(int facilityDecoId) {
     return Find(Format("farm_production_background_{0}", facilityDecoId));
 }
 
-const Sprite* SpriteManager::GetAnimalItemSprite(int facilityDecoId) { return Find(Format("farm_production_bait_{0}", facilityDecoId)); }
-const Sprite* SpriteManager::GetAnimalClosedSprite(int facilityDecoId) { return Find(Format("farm_production_{0}_closed", facilityDecoId)); }
-const Sprite* SpriteManager::GetCommonCharacterIconSprite(int charaId) { return Find(Format("common_icon_chara_{0:D2}", charaId)); }
-const Sprite* SpriteManager::GetTalkCharacterIconSprite(int charaId) { return Find(Format("talk_icon_chara_{0:D2}", charaId)); }
+const Sprite* SpriteManager::GetAnimalItemSprite(int facilityDecoId) {
+    return Find(Format("farm_production_bait_{0}", facilityDecoId));
+}
+const Sprite* SpriteManager::GetAnimalClosedSprite(int facilityDecoId) {
+    return Find(Format("farm_production_{0}_closed", facilityDecoId));
+}
+const Sprite* SpriteManager::GetCommonCharacterIconSprite(int charaId) {
+    return Find(Format("common_icon_chara_{0:D2}", charaId));
+}
+const Sprite* SpriteManager::GetTalkCharacterIconSprite(int charaId) {
+    return Find(Format("talk_icon_chara_{0:D2}", charaId));
+}
 const Sprite* SpriteManager::GetEventTrophySprite(int rank) { return Find(Format("trophy_{0}", rank)); }
 const Sprite* SpriteManager::GetAlbumThumbSprite(int albumId) { return Find(Format("album_{0}_thumb", albumId)); }
 
@@ -71,7 +89,9 @@ const Sprite* SpriteManager::GetVisitorEventButtonSprite(int eventId, int state)
     return GetUiLangSprite(Format("visitor_event_{0}{1}", eventId, isKnown ? EVENT_STATES[state] : ""));
 }
 
-const Sprite* SpriteManager::GetVisitorEventRankSprite(int rank) { return GetUiLangSprite(Format("visitor_event_icon_{0}", rank)); }
+const Sprite* SpriteManager::GetVisitorEventRankSprite(int rank) {
+    return GetUiLangSprite(Format("visitor_event_icon_{0}", rank));
+}
 
 const Sprite* SpriteManager::GetSprite(PresentType type, int targetId, bool isOn) {
     switch (type) {
@@ -89,7 +109,7 @@ const Sprite* SpriteManager::GetSprite(PresentType type, int targetId, bool isOn
         case PresentType::LOOT_BOX_RECIPE: return Find("icon_loot_recipe");
         case PresentType::LOOT_BOX_COSTUME: return Find("icon_loot_costume");
     }
-    Log::Warning("type[", int(type), "] is not supported");     // the server may know more kinds than this version
+    Log::Warning("type[", int(type), "] is not supported");  // the server may know more kinds than this version
     return nullptr;
 }
 

@@ -10,7 +10,9 @@
 namespace Olvo {
 
 struct Sprite;
-namespace Master { struct Item; }
+namespace Master {
+struct Item;
+}
 
 class SpriteManager {
 public:
@@ -23,7 +25,7 @@ public:
     static const Sprite* GetDecoThumbSprite(int decoId, bool isOn = true);
     static const Sprite* GetCropSprite(int cropId, int status);
     static const Sprite* GetExpansionSprite(int expansionType, int backgroundNo);
-    static const Sprite* GetIconSprite(int iconId);                 // an unknown icon shows the first one
+    static const Sprite* GetIconSprite(int iconId);  // an unknown icon shows the first one
     static const Sprite* GetCostumeSprite(int costumeId);
     static const Sprite* GetNicknameSprite(int nicknameId);
     static const Sprite* GetProductionBackgroundSprite(int facilityDecoId);
@@ -44,8 +46,8 @@ public:
     // Of what its sale pays: coins, or coupons for special items.
     static const Sprite* GetExchangeItemSprite(const Master::Item& item);
 
-    static const Sprite* GetUiLangSprite(std::string_view name);    // with words in the display language
-    static std::string GetLangName();                               // "zh_tw", as the names of such pictures end
+    static const Sprite* GetUiLangSprite(std::string_view name);  // with words in the display language
+    static std::string GetLangName();                             // "zh_tw", as the names of such pictures end
 };
 
 }  // namespace Olvo

@@ -18,7 +18,8 @@ static std::map<std::string, std::shared_ptr<Texture>>& Cache() {
 
 void WebImageTextureManager::Clear() { Cache().clear(); }
 
-Routine WebImageTextureManager::GetTexture(std::string url, OnSuccess onSuccess, std::function<void()> onError, bool cache) {
+Routine WebImageTextureManager::GetTexture(std::string url, OnSuccess onSuccess, std::function<void()> onError,
+                                           bool cache) {
     const std::string page = url.substr(0, url.find_first_of("?#"));
     if (const auto known = Cache().find(url); known != Cache().end()) {
         Log::Plain("WebImageTexture Cache hit ", page);
@@ -37,7 +38,8 @@ Routine WebImageTextureManager::GetTexture(std::string url, OnSuccess onSuccess,
     std::shared_ptr<Texture> texture;
     if (transfer->Status() == 200) texture = Texture::Decode(transfer->Body());
     if (!texture) {
-        Log::Warning("GetTexture ", page, ": ", transfer->Status() ? TextOf("no picture, status ", transfer->Status()) : transfer->Error());
+        Log::Warning("GetTexture ", page, ": ",
+                     transfer->Status() ? TextOf("no picture, status ", transfer->Status()) : transfer->Error());
         if (onError) onError();
         co_return;
     }

@@ -1,17 +1,17 @@
 #include "client/farm/BaseFarm.h"
 
-#include "client/farm/TouchManager.h"
 #include "client/farm/BackGroundLayer.h"
 #include "client/farm/CameraController.h"
-#include "client/farm/characters/CharacterManager.h"
 #include "client/farm/FarmDecoController.h"
 #include "client/farm/FarmManager.h"
 #include "client/farm/ProductionManager.h"
+#include "client/farm/TouchManager.h"
+#include "client/farm/characters/CharacterManager.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/PointerEvent.h"
 #include "rules/master/MasterDataManager.h"
-#include "rules/tutorial/TutorialService.h"
 #include "rules/player/CoreDataService.h"
+#include "rules/tutorial/TutorialService.h"
 
 namespace Olvo {
 
@@ -61,8 +61,8 @@ void BaseFarm::OnDisable() { levels.End(); }
 
 void BaseFarm::SetIsCameraMove(bool value) {
     isCameraMove = value;
-    const auto category = FarmManager::IsFriendFarm() ? TouchManager::Category::OTHER_CAMERA
-                                                      : TouchManager::Category::PLAYER_CAMERA;
+    const auto category =
+        FarmManager::IsFriendFarm() ? TouchManager::Category::OTHER_CAMERA : TouchManager::Category::PLAYER_CAMERA;
     if (TouchManager* touches = FarmManager::TouchMgr()) touches->SetEnabled(category, value);
 }
 

@@ -1,11 +1,11 @@
 #include "client/farm/BuildingManager.h"
 
-#include "client/farm/decos/FacilityDeco.h"
 #include "client/farm/FarmSource.h"
-#include "rules/master/MasterDataManager.h"
-#include "rules/work/BuildingFacilityService.h"
+#include "client/farm/decos/FacilityDeco.h"
 #include "rules/decos/FarmService.h"
+#include "rules/master/MasterDataManager.h"
 #include "rules/player/AttributionManager.h"
+#include "rules/work/BuildingFacilityService.h"
 
 namespace Olvo {
 

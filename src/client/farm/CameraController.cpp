@@ -5,10 +5,10 @@
 #include "base/Clock.h"
 #include "base/ScreenUtil.h"
 #include "client/assets/SettingsAssets.h"
-#include "client/farm/TouchManager.h"
 #include "client/farm/BaseFarm.h"
 #include "client/farm/FarmManager.h"
 #include "client/farm/GridCalculator.h"
+#include "client/farm/TouchManager.h"
 #include "engine/App.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/ComponentClass.h"
@@ -23,11 +23,11 @@ COMPONENT(CameraController, Component);
 using Category = TouchManager::Category;
 using EventType = TouchManager::EventType;
 
-constexpr float MARGIN = 5;                 // the largest view stays so far inside the farm's box
+constexpr float MARGIN = 5;  // the largest view stays so far inside the farm's box
 constexpr float LEAST_GLIDE = 0.1f;
-constexpr float STILL = 0.1f;               // a finger that rested so long before it was lifted throws nothing
-constexpr float KEY_STEP = 10, WHEEL_STEP = 0.06f;      // pixels; a share of the screen's height
-constexpr float WHEEL_SPEED = 12, LAST_NOTCH = 0.02f;   // the share of what is left that is turned in a second
+constexpr float STILL = 0.1f;                       // a finger that rested so long before it was lifted throws nothing
+constexpr float KEY_STEP = 10, WHEEL_STEP = 0.06f;  // pixels; a share of the screen's height
+constexpr float WHEEL_SPEED = 12, LAST_NOTCH = 0.02f;  // the share of what is left that is turned in a second
 
 // --- Life ----------------------------------------------------------------------------------
 
@@ -171,8 +171,8 @@ Routine CameraController::Glide() {
 // --- Zoomed --------------------------------------------------------------------------------
 
 void CameraController::CameraScaling(float scaleDistance) {
-    virtualCamera->halfHeight = std::clamp(virtualCamera->halfHeight - moveSpeedWithCameraSize * scaleDistance,
-                                           minCameraSize, maxCameraSize);
+    virtualCamera->halfHeight =
+        std::clamp(virtualCamera->halfHeight - moveSpeedWithCameraSize * scaleDistance, minCameraSize, maxCameraSize);
     SetCameraFollowPos(virtualCamera->GetNode().WorldPosition());
     Measure();
 }

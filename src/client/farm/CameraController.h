@@ -20,14 +20,14 @@ public:
     Vec2 CameraFollowPos() const;
     void SetCameraFollowPos(Vec2 world);
     bool IsCameraScroll() const { return isCameraScroll; }
-    void SetIsCameraScroll(bool value) { isCameraScroll = value; }      // by itself, while a finger is near the edge
+    void SetIsCameraScroll(bool value) { isCameraScroll = value; }  // by itself, while a finger is near the edge
 
     Cell GetTouchGrid(Vec2 screenPos, bool isGridInside) const;
     Vec2 ScreenToWorldPosition(Vec2 screenPos) const;
 
-    TweenRef DoMove(Cell gridPos, float second, float diffX);   // diffX: to the side, in half heights of the view
+    TweenRef DoMove(Cell gridPos, float second, float diffX);  // diffX: to the side, in half heights of the view
     void SetCameraPosition(Cell gridPos);
-    void SetCameraEnabled(bool enabled);                        // off while another farm is shown
+    void SetCameraEnabled(bool enabled);  // off while another farm is shown
     void OnWheel(const PointerEvent& event);
 
     void Awake() override;
@@ -50,20 +50,20 @@ private:
     void CameraScroll();
     float FingerDistance() const;
 
-    float maxCameraScale = 133;             // percent of the default size
-    float attenuation = 0.5f;               // what is left of a glide's speed after 0.1 s
-    float scrollSpeed = 300;                // units a second
+    float maxCameraScale = 133;  // percent of the default size
+    float attenuation = 0.5f;    // what is left of a glide's speed after 0.1 s
+    float scrollSpeed = 300;     // units a second
     Ref<Camera> virtualCamera;
     Ref<Node> cameraFollow;
-    Ref<Node> room;                         // its rectangle is what may be seen
+    Ref<Node> room;  // its rectangle is what may be seen
     bool isCameraScroll = false;
     Ref<TouchManager> touchManager;
     float defaultCameraSize = 360, maxCameraSize = 360, minCameraSize = 360;
-    float moveSpeedWithCameraSize = 1;      // units for each pixel
+    float moveSpeedWithCameraSize = 1;  // units for each pixel
     Vec2 dragVelocity;
     double lastDragTime = 0;
     float fingerDistance = 0;
-    float wheelLeft = 0;                    // notches that are still to be carried out
+    float wheelLeft = 0;  // notches that are still to be carried out
     Vec2 wheelPoint;
 
     FIELDS(CameraController, maxCameraScale, attenuation, scrollSpeed, virtualCamera, cameraFollow, room)

@@ -13,7 +13,7 @@ struct Cell {
     friend Cell operator-(Cell a, Cell b) { return {a.x - b.x, a.y - b.y}; }
     friend Cell operator*(Cell a, int n) { return {a.x * n, a.y * n}; }
     friend bool operator==(Cell, Cell) = default;
-    int Row() const { return x + y; }       // from back to front
+    int Row() const { return x + y; }  // from back to front
 };
 
 inline std::string ToText(Cell cell) { return TextOf("(", cell.x, ", ", cell.y, ")"); }

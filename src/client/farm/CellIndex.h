@@ -37,7 +37,7 @@ private:
         stale = false;
     }
 
-    std::vector<int> places;        // in the list, from 1; 0: nothing
+    std::vector<int> places;  // in the list, from 1; 0: nothing
     bool stale = true;
 };
 

@@ -39,7 +39,9 @@ FarmProgressData CropManager::CreateCropProgressData(CropDeco& cropDeco) {
     data.endTime = record->cropEndTime;
     data.targetTransform = &cropDeco.GetNode();
     data.jewelShortenAction = [id = cropDeco.FacilityId()] { return FieldService::ShortenGrowth(id); };
-    data.onClose = [field = Ref<CropDeco>(&cropDeco)] { if (field) field->DestroySelectTile(); };
+    data.onClose = [field = Ref<CropDeco>(&cropDeco)] {
+        if (field) field->DestroySelectTile();
+    };
     return data;
 }
 

@@ -13,10 +13,10 @@ enum class CropState { NONE = 0, GROWING = 1, COMPLETE = 2 };
 namespace CropManager {
 
 CropState GetState(const UserData::FacilityData& facility);
-float GetProgress(const UserData::FacilityData& facility);                      // 0 to 1
+float GetProgress(const UserData::FacilityData& facility);  // 0 to 1
 float GetProgress(const UserData::FacilityData& facility, int64_t unixTime);
 bool IsPlanted(const Rec<UserData::FacilityData>& facility);
-int64_t GetCompleateTime(const UserData::FacilityData& facility);               // from sowing to harvest
+int64_t GetCompleateTime(const UserData::FacilityData& facility);  // from sowing to harvest
 
 FarmProgressData CreateCropProgressData(CropDeco& cropDeco);
 

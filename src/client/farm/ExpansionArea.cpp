@@ -2,17 +2,17 @@
 
 #include "client/assets/AssetBundleManager.h"
 #include "client/assets/Effect.h"
-#include "client/popups/kit/PopupManager.h"
 #include "client/assets/SpriteManager.h"
 #include "client/farm/CameraController.h"
-#include "client/farm/characters/CharacterManager.h"
 #include "client/farm/FarmDecoController.h"
 #include "client/farm/FarmManager.h"
 #include "client/farm/FarmPopups.h"
-#include "client/farm/overlays/FarmUi.h"
 #include "client/farm/FarmUtil.h"
 #include "client/farm/PlayerFarm.h"
 #include "client/farm/SelectExpansionTile.h"
+#include "client/farm/characters/CharacterManager.h"
+#include "client/farm/overlays/FarmUi.h"
+#include "client/popups/kit/PopupManager.h"
 #include "client/popups/land/UiCheckExpandPopup.h"
 #include "client/ui/UiHooks.h"
 #include "engine/draw/AnimationRoot.h"
@@ -20,8 +20,8 @@
 #include "engine/draw/Picture.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
-#include "rules/master/MasterDataManager.h"
 #include "rules/decos/FarmService.h"
+#include "rules/master/MasterDataManager.h"
 #include "rules/player/CoreDataService.h"
 
 namespace Olvo {
@@ -60,9 +60,7 @@ void ExpansionArea::ChangeContent(int backgroundNo) {
     if (auto* area = animation->Get<ExpansionAnimArea>()) area->Init();
 }
 
-void ExpansionAnimArea::Init() {
-    animationSpriteRoot->Play(std::max(0, animationSpriteRoot->FindClip("idle")), 0);
-}
+void ExpansionAnimArea::Init() { animationSpriteRoot->Play(std::max(0, animationSpriteRoot->FindClip("idle")), 0); }
 
 void ExpansionArea::InitSignboard() { signboardObject->SetActive(!FarmManager::IsFriendFarm() && CanExpansion()); }
 
@@ -115,13 +113,21 @@ void ExpansionArea::ShowCheckExpandPopup(SelectExpansionTile* tile) {
     question->OnDestroying.Always([marker = Ref<SelectExpansionTile>(tile)](UiPopupBase&) {
         if (marker) marker->GetNode().Destroy();
     });
-    question->Init([area = Ref<ExpansionArea>(this)] { if (area) area->Expansion(); }, direction);
+    question->Init(
+        [area = Ref<ExpansionArea>(this)] {
+            if (area) area->Expansion();
+        },
+        direction);
 }
 
 void ExpansionArea::Expansion() {
     const Master::Chara* chara = UnlockCharacter > 0 ? MasterDataManager::Chara.FindById(UnlockCharacter) : nullptr;
-    const auto paid = [chara] { if (chara) FarmPopups::HoldFlyingIcons(true); };
-    const auto opened = [area = Ref<ExpansionArea>(this)] { if (area) area->OnExpanded(); };
+    const auto paid = [chara] {
+        if (chara) FarmPopups::HoldFlyingIcons(true);
+    };
+    const auto opened = [area = Ref<ExpansionArea>(this)] {
+        if (area) area->OnExpanded();
+    };
     FarmService::Expansion(ExpansionId, chara, paid, opened);
 }
 

@@ -8,7 +8,9 @@ class AnimationRoot;
 class Outline;
 class Picture;
 class SelectExpansionTile;
-namespace Master { struct Expansion; }
+namespace Master {
+struct Expansion;
+}
 
 // A block of land that is still to be bought.
 class ExpansionArea : public FarmGridTouchObject {
@@ -17,7 +19,7 @@ public:
 
     int ExpansionId = 0;
     int UnlockLevel = 0;
-    int UnlockCharacter = 0;                // joins the farm with it; 0: nobody
+    int UnlockCharacter = 0;  // joins the farm with it; 0: nobody
 
     void Init(const Master::Expansion& expansion, int backgroundImageNo);
     void ChangeContent(int backgroundNo);
@@ -25,7 +27,7 @@ public:
     bool CanExpansion() const;
     void Touch() override;
     Effect* CreateEffect() override;
-    void Expansion();                       // pays and opens it
+    void Expansion();  // pays and opens it
 
 private:
     void ShowCheckExpandPopup(SelectExpansionTile* tile);
@@ -34,7 +36,7 @@ private:
     Ref<Node> signboardObject;
     Ref<Picture> decoRenderer;
     Ref<Outline> tileCollider;
-    int expansionType = 0;                  // kind of picture
+    int expansionType = 0;  // kind of picture
     FIELDS(ExpansionArea, signboardObject, decoRenderer, tileCollider)
 };
 

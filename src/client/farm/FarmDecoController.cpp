@@ -6,28 +6,28 @@
 #include "base/CommonUtil.h"
 #include "base/Log.h"
 #include "client/assets/AssetBundleManager.h"
-#include "client/popups/kit/PopupManager.h"
-#include "client/farm/TouchManager.h"
 #include "client/farm/BaseFarm.h"
 #include "client/farm/CameraController.h"
-#include "client/farm/decos/CropDeco.h"
 #include "client/farm/ExpansionArea.h"
-#include "client/farm/decos/FacilityDeco.h"
 #include "client/farm/FarmEvent.h"
 #include "client/farm/FarmLayers.h"
 #include "client/farm/FarmManager.h"
 #include "client/farm/FarmSource.h"
-#include "client/farm/overlays/FarmUi.h"
 #include "client/farm/FarmUtil.h"
 #include "client/farm/GridCalculator.h"
 #include "client/farm/PlayerFarm.h"
+#include "client/farm/TouchManager.h"
+#include "client/farm/decos/CropDeco.h"
+#include "client/farm/decos/FacilityDeco.h"
+#include "client/farm/overlays/FarmUi.h"
+#include "client/popups/kit/PopupManager.h"
 #include "client/ui/UiHooks.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Outline.h"
 #include "engine/scene/Template.h"
-#include "rules/master/MasterDataManager.h"
 #include "rules/decos/DecoPopupService.h"
 #include "rules/decos/FarmService.h"
+#include "rules/master/MasterDataManager.h"
 #include "rules/tutorial/TutorialService.h"
 
 namespace Olvo {
@@ -141,11 +141,11 @@ void FarmDecoController::SetMode(FarmEventMode newMode) {
 void FarmDecoController::InitTouchEvent() {
     using Type = TouchManager::EventType;
     TouchManager* touches = FarmManager::TouchMgr();
-    const auto category = FarmManager::IsFriendFarm() ? TouchManager::Category::OTHER_FARM
-                                                      : TouchManager::Category::PLAYER_FARM;
+    const auto category =
+        FarmManager::IsFriendFarm() ? TouchManager::Category::OTHER_FARM : TouchManager::Category::PLAYER_FARM;
     const auto listen = [&](Type type, void (FarmEvent::*handler)(PointerEvent&), int maxTapCount) {
         const auto pass = [this, handler](PointerEvent& event) {
-            const std::shared_ptr<FarmEvent> now = farmEvent;       // it may be replaced meanwhile
+            const std::shared_ptr<FarmEvent> now = farmEvent;  // it may be replaced meanwhile
             ((*now).*handler)(event);
         };
         touches->AddActionData(type, {category, pass, maxTapCount});
@@ -213,8 +213,8 @@ void FarmDecoController::PlacingDecoObject(const PlacingDeco& placing, Cell grid
 
 void FarmDecoController::CreateDecoObject(const PlacingDeco& placing, Cell gridPos) {
     auto kept = std::make_unique<PlacingDeco>(placing);
-    DecoObject* made = CopyAs<DecoObject>(AssetBundleManager::GetDecoPrefab(kept->deco->id),
-                                          LayerOf(kept->deco->layer));
+    DecoObject* made =
+        CopyAs<DecoObject>(AssetBundleManager::GetDecoPrefab(kept->deco->id), LayerOf(kept->deco->layer));
     placingDeco = std::move(kept);
     if (!made) return Log::Warning("no template of decoration ", placingDeco->deco->id);
     made->Placing(*placingDeco, gridPos);
@@ -286,10 +286,10 @@ void FarmDecoController::ConfirmDecoPosition() {
 void FarmDecoController::ConfirmNew() {
     const Ref<DecoObject> deco = MoveDeco;
     const Cell cell = deco->GetTempGridPos();
-    const bool allowed = FarmService::Add(cell.x, cell.y, deco->DecoId(), deco->IsFlip(),
-                                          [this, deco](const auto& tile, const auto&) {
-                                              if (deco) Placed(*deco, *tile);
-                                          });
+    const bool allowed =
+        FarmService::Add(cell.x, cell.y, deco->DecoId(), deco->IsFlip(), [this, deco](const auto& tile, const auto&) {
+            if (deco) Placed(*deco, *tile);
+        });
     if (allowed) return;
     if (PopupManager* popups = UiHooks::GetMainPopupManager())
         popups->CreateTextPopupFromKey("common_upper_limit_error_deco");

@@ -18,8 +18,12 @@ class ExpansionArea;
 class FarmEvent;
 class Outline;
 class Template;
-namespace Master { struct Expansion; }
-namespace UserData { struct TileData; }
+namespace Master {
+struct Expansion;
+}
+namespace UserData {
+struct TileData;
+}
 
 // What stands on a farm: it finds what lies under a finger, and carries out the player's editing.
 class FarmDecoController {
@@ -29,10 +33,10 @@ public:
     FarmDecoController();
     ~FarmDecoController();
 
-    Ref<DecoObject> MoveDeco;               // being moved or placed
-    Ref<FarmTouchObject> SelectObject;      // pressed last
-    Event<> OnDecoMoveEvent;                // any decoration begins to move
-    Event<bool> OnPossibleChanged;          // whether the moved one may stand where it is
+    Ref<DecoObject> MoveDeco;           // being moved or placed
+    Ref<FarmTouchObject> SelectObject;  // pressed last
+    Event<> OnDecoMoveEvent;            // any decoration begins to move
+    Event<bool> OnPossibleChanged;      // whether the moved one may stand where it is
 
     Routine Init(int backgroundImageNo);
 
@@ -41,16 +45,16 @@ public:
     ExpansionArea* GetExpansionAreaFromGrid(Cell gridPos);
     std::vector<CropDeco*> GetCropList() const;
     DecoObject* GetFacilityDeco(int decoId) const;
-    bool IsCropHarvest() const;             // every field is ripe
-    bool IsCropHarvestEnd() const;          // none is
-    bool IsCropPlantEnd() const;            // none is empty
+    bool IsCropHarvest() const;     // every field is ripe
+    bool IsCropHarvestEnd() const;  // none is
+    bool IsCropPlantEnd() const;    // none is empty
     const std::vector<Ref<DecoObject>>& DecoList() const { return decoList; }
     void AddDeco(DecoObject* deco);
     void RemoveDeco(DecoObject* deco);
     void CellsChanged();
 
     void RemoveExpansionArea(ExpansionArea* area);
-    void ResetExpansionArea();              // each decides anew whether it's for sale
+    void ResetExpansionArea();  // each decides anew whether it's for sale
     void SetBackgroundImageNo(int backgroundNo);
 
     // --- Touches
@@ -65,7 +69,7 @@ public:
     void ConfirmDecoPosition();
     void StoreDeco();
     void CancelDecoMove();
-    bool Cancel();                          // false when nothing was open
+    bool Cancel();  // false when nothing was open
     void Reset();
 
 private:

@@ -1,14 +1,14 @@
 #include "client/farm/FarmEvent.h"
 
 #include "base/Log.h"
-#include "client/sound/SeType.h"
-#include "client/farm/TouchManager.h"
 #include "client/farm/BaseFarm.h"
 #include "client/farm/CameraController.h"
-#include "client/farm/decos/CropDeco.h"
 #include "client/farm/FarmManager.h"
+#include "client/farm/TouchManager.h"
+#include "client/farm/decos/CropDeco.h"
 #include "client/farm/overlays/FarmUi.h"
 #include "client/farm/overlays/UiDecoLongTap.h"
+#include "client/sound/SeType.h"
 #include "rules/tutorial/TutorialService.h"
 
 namespace Olvo {
@@ -95,7 +95,7 @@ public:
 
 private:
     bool isLongTap = false, isHarvest = false;
-    bool isEnabled = false;             // the press reached this mode too
+    bool isEnabled = false;  // the press reached this mode too
 };
 
 // --- A finger that sweeps over ripe fields -------------------------------------------------

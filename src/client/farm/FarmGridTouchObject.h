@@ -18,12 +18,12 @@ public:
     virtual void SetGridSize(int gridSize) { GridSize = gridSize; }
     bool IsFlip() const { return Flip; }
 
-    virtual Cell GridPosition() const;              // where it stands for good
-    Cell GetTempGridPos() const { return TempGridPos; }     // where it is drawn now
+    virtual Cell GridPosition() const;                   // where it stands for good
+    Cell GetTempGridPos() const { return TempGridPos; }  // where it is drawn now
     virtual void SetTempGridPos(Cell tempGridPos);
-    void SetGridPosition(Cell gridPos);             // for good
-    void SetPosition(Cell gridPos);                 // of the node
-    bool IsTouchTile(Cell touchGrid) const;         // covered as it is drawn now
+    void SetGridPosition(Cell gridPos);      // for good
+    void SetPosition(Cell gridPos);          // of the node
+    bool IsTouchTile(Cell touchGrid) const;  // covered as it is drawn now
 
     int sortingOrder() const override;
     virtual void SetSortingOrder(int order);
@@ -37,8 +37,8 @@ public:
     void Awake() override;
 
 protected:
-    std::optional<Tile> parentTile;                 // none while it is new and not paid for
-    Ref<BaseFarm> baseFarm;                         // the one shown when it was created
+    std::optional<Tile> parentTile;  // none while it is new and not paid for
+    Ref<BaseFarm> baseFarm;          // the one shown when it was created
     int GridSize = 1;
     bool Flip = false;
     Ref<SortingGroup> sortingGroup;

@@ -1,18 +1,18 @@
 #include "client/farm/FarmManager.h"
 
-#include "client/farm/TouchManager.h"
 #include "client/farm/CameraController.h"
+#include "client/farm/FarmLayers.h"
+#include "client/farm/FarmSource.h"
 #include "client/farm/FarmUtil.h"
 #include "client/farm/PlayerFarm.h"
+#include "client/farm/TouchManager.h"
+#include "client/farm/overlays/FarmUi.h"
 #include "client/ui/BlockLayer.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/ComponentClass.h"
 #include "rules/Constants.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/player/CoreDataService.h"
-#include "client/farm/FarmLayers.h"
-#include "client/farm/FarmSource.h"
-#include "client/farm/overlays/FarmUi.h"
 
 namespace Olvo {
 
@@ -89,7 +89,7 @@ Routine FarmManager::Visit() {
         const RoutineHandle building = otherFarm->StartRoutine(otherFarm->Init());
         co_await WaitFor(&building);
     }
-    if (!otherFarm) co_return;                      // left meanwhile
+    if (!otherFarm) co_return;  // left meanwhile
     otherFarm->GetNode().SetBranchLayer(LayerName::OtherFarm);
     otherFarm->GetNode().FindBelow("CharacterContainer")->SetBranchLayer(LayerName::OtherRenderTextureCharacters);
     farmCamera = CameraOf(*otherFarm);

@@ -5,8 +5,8 @@
 #include "base/Event.h"
 #include "base/Fields.h"
 #include "base/Routine.h"
-#include "engine/scene/SceneSingleton.h"
 #include "client/farm/Cell.h"
+#include "engine/scene/SceneSingleton.h"
 #include "engine/ui/PointerEvent.h"
 
 namespace Olvo {
@@ -20,13 +20,13 @@ class TouchManager;
 // The root of the farm world: the player's farm and, during a visit, another one.
 class FarmManager : public SceneSingleton<FarmManager>, public PointerHandler {
 public:
-    std::function<void()> OnInitialized;            // the player's farm stands
+    std::function<void()> OnInitialized;  // the player's farm stands
 
-    static BaseFarm* GetFarm();                     // the one that is shown
+    static BaseFarm* GetFarm();  // the one that is shown
     static Olvo::PlayerFarm* PlayerFarm();
     static Olvo::OtherFarm* OtherFarm();
     static TouchManager* TouchMgr();
-    static bool IsFriendFarm();                     // a visited farm is shown
+    static bool IsFriendFarm();  // a visited farm is shown
     static Camera* FarmCamera();
 
     // On the farm that is shown.
@@ -36,7 +36,7 @@ public:
     // Visits. What is shown there was put into FarmSource before.
     static inline Event<> OnShowOtherFarm, OnCloseOtherFarm;
     void ShowOtherFarm();
-    void DestroyOtherFarm();                        // before the next visit begins
+    void DestroyOtherFarm();  // before the next visit begins
     void BackMyFarm();
 
     void Awake() override;

@@ -7,12 +7,12 @@ namespace Olvo {
 
 namespace FarmPopups {
 
-inline Hook<void()> ShowPurlinPopup;                            // the main house
+inline Hook<void()> ShowPurlinPopup;  // the main house
 inline Hook<void()> ShowFishingPopup;
-inline Hook<void()> ShowConfirmFarmCMPopup;                     // the advert
+inline Hook<void()> ShowConfirmFarmCMPopup;  // the advert
 
-inline Hook<void(int talkGroupId)> PlayCharaTalk;               // a new neighbour's, which counts as read then
-inline Hook<void(bool on)> HoldFlyingIcons;                     // they wait until the talk is over
+inline Hook<void(int talkGroupId)> PlayCharaTalk;  // a new neighbour's, which counts as read then
+inline Hook<void(bool on)> HoldFlyingIcons;        // they wait until the talk is over
 
 }  // namespace FarmPopups
 }  // namespace Olvo

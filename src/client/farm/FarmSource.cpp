@@ -4,10 +4,10 @@
 #include <set>
 
 #include "client/farm/FarmManager.h"
-#include "rules/master/MasterDataManager.h"
 #include "rules/collections/CostumeListService.h"
-#include "rules/work/FacilityService.h"
 #include "rules/decos/FarmService.h"
+#include "rules/master/MasterDataManager.h"
+#include "rules/work/FacilityService.h"
 
 namespace Olvo {
 

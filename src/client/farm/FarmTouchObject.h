@@ -10,12 +10,12 @@ class Effect;
 // Whatever answers taps on a farm.
 class FarmTouchObject : public Component {
 public:
-    bool TutorialTouchEnable = false;           // also during the first-play tutorial
+    bool TutorialTouchEnable = false;  // also during the first-play tutorial
 
-    virtual int sortingOrder() const = 0;       // the topmost one is touched
+    virtual int sortingOrder() const = 0;  // the topmost one is touched
     virtual bool AnswersVisitors() const { return false; }
     virtual void Touch();
-    virtual Effect* CreateEffect();             // a burst of sparkles
+    virtual Effect* CreateEffect();  // a burst of sparkles
 
     FIELDS(FarmTouchObject, TutorialTouchEnable)
 };

@@ -2,13 +2,13 @@
 
 #include "client/farm/FarmManager.h"
 #include "client/farm/GridCalculator.h"
+#include "client/farm/overlays/FarmUi.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/ScreenPoint.h"
 #include "rules/Constants.h"
-#include "rules/master/MasterDataManager.h"
 #include "rules/decos/FarmService.h"
-#include "client/farm/overlays/FarmUi.h"
+#include "rules/master/MasterDataManager.h"
 #include "rules/player/CoreDataService.h"
 
 namespace Olvo {

@@ -10,14 +10,14 @@
 
 namespace Olvo::FarmUtil {
 
-SortingLayer GetSortingLayer(int layer);            // of a decoration's record
-std::vector<Vec2> Footprint(int gridSize);          // around its middle, a little inside the cells
+SortingLayer GetSortingLayer(int layer);    // of a decoration's record
+std::vector<Vec2> Footprint(int gridSize);  // around its middle, a little inside the cells
 
 // Land is bought in blocks, named by their first cell.
 int GetExpansionId(Cell cellWithin);
 Cell GetExpansionGridPosition(int expansionId);
-bool IsExtended(int id);                            // open on the player's farm
-bool IsExtendedAdjacent(int expansionId);           // one of its four neighbours is
+bool IsExtended(int id);                   // open on the player's farm
+bool IsExtendedAdjacent(int expansionId);  // one of its four neighbours is
 
 bool IsItemUnlock(int itemId);
 

@@ -1,8 +1,8 @@
 #include "client/farm/GridCalculator.h"
 
 #include "client/farm/BaseFarm.h"
-#include "client/farm/decos/DecoObject.h"
 #include "client/farm/FarmDecoController.h"
+#include "client/farm/decos/DecoObject.h"
 #include "rules/Constants.h"
 #include "rules/master/MasterRecords.h"
 
@@ -12,7 +12,7 @@ using namespace Constants;
 
 constexpr int HALF_WIDTH = FARM_GRID_WIDTH / 2, HALF_HEIGHT = FARM_GRID_HEIGHT / 2;
 constexpr int TOP = FARM_GRID_COUNT * HALF_HEIGHT;
-constexpr int PATHS = 6;                // category of decorations
+constexpr int PATHS = 6;  // category of decorations
 
 Vec2 GridCalculator::GridPositonToWorldPosition(Cell cell) {
     return {float((cell.x - cell.y) * HALF_WIDTH), float(TOP - HALF_HEIGHT - (cell.x + cell.y) * HALF_HEIGHT)};

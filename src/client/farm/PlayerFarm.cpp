@@ -1,10 +1,10 @@
 #include "client/farm/PlayerFarm.h"
 
-#include "client/farm/TouchManager.h"
 #include "client/farm/CameraController.h"
 #include "client/farm/FarmDecoController.h"
 #include "client/farm/FarmManager.h"
 #include "client/farm/GridCalculator.h"
+#include "client/farm/TouchManager.h"
 #include "engine/scene/ComponentClass.h"
 
 namespace Olvo {

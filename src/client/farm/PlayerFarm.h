@@ -9,8 +9,8 @@ struct PlacingDeco;
 class PlayerFarm : public BaseFarm {
 public:
     void SetGridLineActive(bool active);
-    void FarmPlacingDeco(const PlacingDeco& placingDeco);       // in the middle of the view
-    bool FarmReset();           // ends what was begun on the farm; false when there was nothing
+    void FarmPlacingDeco(const PlacingDeco& placingDeco);  // in the middle of the view
+    bool FarmReset();  // ends what was begun on the farm; false when there was nothing
 
     void LevelChanged(int level) override;
 

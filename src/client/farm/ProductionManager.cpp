@@ -4,9 +4,9 @@
 
 #include "base/DateTimeUtil.h"
 #include "base/Log.h"
-#include "client/farm/decos/FacilityDeco.h"
 #include "client/farm/FarmManager.h"
 #include "client/farm/FarmSource.h"
+#include "client/farm/decos/FacilityDeco.h"
 #include "rules/work/AnimalProductionService.h"
 #include "rules/work/ReservedProductionService.h"
 
@@ -54,7 +54,7 @@ void ProductionManager::RefleshReservedSlot() {
 
 void ProductionManager::Update() {
     const int64_t now = DateTimeUtil::DeviceUnixTime();
-    for (size_t i = 0; i < houses.size(); i++) {            // a listener may add one
+    for (size_t i = 0; i < houses.size(); i++) {  // a listener may add one
         std::vector<int> items;
         for (const Slot& slot : houses[i].data.slots)
             if (slot->itemId > 0 && slot->endTime <= now) items.push_back(slot->itemId);

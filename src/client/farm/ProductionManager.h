@@ -18,15 +18,15 @@ public:
 
     ProductionManager();
 
-    Event<FacilityDeco&, const std::vector<int>&> OnCompletedProduction;       // with the items
+    Event<FacilityDeco&, const std::vector<int>&> OnCompletedProduction;  // with the items
 
     void AddFacilityDeco(FacilityDeco& facilityDeco);
     void Update();
 
     bool IsProduction(const FacilityDeco& facilityDeco) const;
-    const ProductionData& GetProductionData(int facilityId) const;             // empty when nobody works there
+    const ProductionData& GetProductionData(int facilityId) const;  // empty when nobody works there
     Rec<UserData::FacilitySlotData> GetSlotData(int facilityId, int index) const;
-    void GetProgressAndTimeLeft(int facilityId, int index, float& progress, float& timeLeft) const;      // 0 to 1, ms
+    void GetProgressAndTimeLeft(int facilityId, int index, float& progress, float& timeLeft) const;  // 0 to 1, ms
 
     void StartReservedProduction(FacilityDeco& facilityDeco, int itemId, std::function<void()> onExecuted = nullptr);
     void StartAnimalProduction(FacilityDeco& facilityDeco, int itemId, int index,
@@ -51,8 +51,8 @@ private:
     void Read(House& house);
     void Refresh(const FacilityDeco& facilityDeco);
 
-    bool isFriendFarm;                  // a visited one: nothing is collected there
-    std::vector<House> houses;          // factories first, then huts, as they were finished
+    bool isFriendFarm;          // a visited one: nothing is collected there
+    std::vector<House> houses;  // factories first, then huts, as they were finished
     Subscription updates;
 };
 

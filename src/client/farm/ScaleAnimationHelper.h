@@ -11,8 +11,8 @@ public:
     ScaleAnimationHelper() = default;
     ScaleAnimationHelper(Node* transform, float moveY) : transform(transform), moveY(moveY) {}
 
-    void Play();                // nothing while it still jumps
-    void Kill();                // stands again as before
+    void Play();  // nothing while it still jumps
+    void Kill();  // stands again as before
 
 private:
     Ref<Node> transform;

@@ -8,7 +8,7 @@ namespace Olvo {
 class SelectExpansionTile : public Component {
 public:
     void Blink();
-    void FadeOut();                 // and goes
+    void FadeOut();  // and goes
 };
 
 }  // namespace Olvo

@@ -49,9 +49,7 @@ void TouchManager::OnPointer(PointerKind kind, PointerEvent& event) {
         case PointerKind::Down: return OnPointerDown(event);
         case PointerKind::Up: return OnPointerUp(event);
         case PointerKind::Click: return Raise(EventType::PointerClick, event);
-        case PointerKind::BeginDrag:
-            Raise(EventType::BeginDrag, event);
-            return OnLongTapCancel(event);
+        case PointerKind::BeginDrag: Raise(EventType::BeginDrag, event); return OnLongTapCancel(event);
         case PointerKind::Drag: return Raise(EventType::Drag, event);
         case PointerKind::EndDrag: return Raise(EventType::EndDrag, event);
         default: return;
@@ -96,7 +94,9 @@ void TouchManager::OnLongTapCancel(PointerEvent& event) {
     ResetLongTap();
 }
 
-float TouchManager::GetLongTapValue() const { return std::clamp((longTapTimer - longTapStartTime) / longTapTime, 0.0f, 1.0f); }
+float TouchManager::GetLongTapValue() const {
+    return std::clamp((longTapTimer - longTapStartTime) / longTapTime, 0.0f, 1.0f);
+}
 
 void TouchManager::Update() {
     if (!pointers.empty()) Raise(EventType::PointerUpdate, *pointers.front());

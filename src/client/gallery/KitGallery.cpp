@@ -1,16 +1,16 @@
 #include "client/gallery/KitGallery.h"
 
 #include "base/Clock.h"
-#include "client/ui/BackKeyHandlers.h"
 #include "client/app/PlayOptions.h"
 #include "client/popups/kit/PopupManager.h"
-#include "client/ui/BlockLayer.h"
 #include "client/popups/kit/TimeShortenPopup.h"
-#include "client/ui/UiButton.h"
-#include "client/ui/UiHooks.h"
 #include "client/popups/kit/UiTextButtonHeaderPopup.h"
 #include "client/popups/kit/UiTextItemCountPopup.h"
 #include "client/popups/kit/UiTextPopup.h"
+#include "client/ui/BackKeyHandlers.h"
+#include "client/ui/BlockLayer.h"
+#include "client/ui/UiButton.h"
+#include "client/ui/UiHooks.h"
 #include "engine/assets/Archive.h"
 #include "engine/draw/Fonts.h"
 #include "engine/scene/ComponentClass.h"
@@ -42,7 +42,7 @@ static bool IsPopup(const Template& source) {
 }
 
 void KitGallery::Start() {
-    if (!LanguageManager::GetCurrentLang()) {           // this scene came first
+    if (!LanguageManager::GetCurrentLang()) {  // this scene came first
         MasterFiles::SetSource([](const std::string& name) { return Assets::ReadText("tables", name); });
         const std::string& wanted = PlayOptions::Current().language;
         SetLanguage(wanted == "ja" ? Lang::JA : wanted == "zh-tw" ? Lang::ZH_TW : Lang::EN);

@@ -22,7 +22,7 @@ private:
 
     Ref<PopupManager> popups;
     Ref<Node> content;
-    std::vector<Ref<Node>> languages;       // ja, en, zh_tw
+    std::vector<Ref<Node>> languages;  // ja, en, zh_tw
     FIELDS(KitGallery, popups, content, languages)
 };
 

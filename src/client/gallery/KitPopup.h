@@ -11,7 +11,9 @@ class UiItemIcon;
 class UiItemInfo;
 class UiScrollList;
 class UiTimeGauge;
-namespace SnapScroll { class SnapScrollView; }
+namespace SnapScroll {
+class SnapScrollView;
+}
 
 // The widgets of the game at work, to look at and to copy from.
 class KitPopup : public UiPopupBase {

@@ -17,7 +17,7 @@ void ApiQueueFlusher::Start() {
 }
 
 void ApiQueueFlusher::OnDestroy() {
-    if (flushOnDestroy) Routines::Persistent().Start(Flush());      // this one ends here
+    if (flushOnDestroy) Routines::Persistent().Start(Flush());  // this one ends here
 }
 
 }  // namespace Olvo

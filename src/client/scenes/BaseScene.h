@@ -9,7 +9,7 @@ namespace Olvo {
 template <class T>
 class BaseScene : public SceneSingleton<T> {
 public:
-    virtual void Init() {}      // only once all that lives across scenes stands
+    virtual void Init() {}  // only once all that lives across scenes stands
 
     void Awake() override {
         if (GameInitializer::IsInitialize()) Init();

@@ -8,10 +8,10 @@
 #include "engine/device/ShareSheet.h"
 #include "engine/draw/Fonts.h"
 #include "rules/Outside.h"
+#include "rules/login/LocalSaveDataService.h"
 #include "rules/master/LanguageManager.h"
 #include "rules/net/NetworkManager.h"
 #include "rules/player/AttributionManager.h"
-#include "rules/login/LocalSaveDataService.h"
 
 namespace Olvo {
 
@@ -21,7 +21,9 @@ static const char* FontLanguage(Lang lang) {
 }
 
 static void ConnectAttribution() {
-    AttributionManager::OnStartService = [] { Attribution::Get().Start(std::to_string(LocalSaveDataService::GetUserId())); };
+    AttributionManager::OnStartService = [] {
+        Attribution::Get().Start(std::to_string(LocalSaveDataService::GetUserId()));
+    };
     AttributionManager::OnSendEvent = [](const std::string& name, const AttributionManager::Values& values) {
         Attribution::Get().Send(name, {values.begin(), values.end()});
     };

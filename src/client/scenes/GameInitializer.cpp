@@ -9,15 +9,15 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
 #include "rules/Services.h"
-#include "rules/net/NetworkManager.h"
 #include "rules/login/LocalSaveDataService.h"
 #include "rules/login/TitleIdLoadService.h"
+#include "rules/net/NetworkManager.h"
 
 namespace Olvo {
 
 COMPONENT(GameInitializer, Component);
 
-static constexpr int LATEST_MEASUREMENT = 14;       // frame by which a device has told its true size
+static constexpr int LATEST_MEASUREMENT = 14;  // frame by which a device has told its true size
 
 static bool isInitialize = false;
 
@@ -59,7 +59,7 @@ void GameInitializer::CreateEternalObject() {
 
 static void MeasureScreen() {
     const Vec2 size = Surface::Size();
-    ScreenUtil::Init(int(size.x), int(size.y), 0, 0, size.x, size.y);       // a window has no notch
+    ScreenUtil::Init(int(size.x), int(size.y), 0, 0, size.x, size.y);  // a window has no notch
 }
 
 // Some devices tell their size only after a few frames.

@@ -26,7 +26,7 @@ private:
     Routine InitScreenSize();
     void CreateEternalObject();
 
-    std::vector<const Template*> DataPrefabList;        // managers
+    std::vector<const Template*> DataPrefabList;  // managers
     FIELDS(GameInitializer, DataPrefabList)
 };
 

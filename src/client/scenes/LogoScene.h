@@ -7,7 +7,7 @@ namespace Olvo {
 
 class LogoScene : public Component {
 public:
-    static constexpr float WAIT_CONNECT_TIME = 3;       // more for the title's picture to become known
+    static constexpr float WAIT_CONNECT_TIME = 3;  // more for the title's picture to become known
 
     void Start() override;
 

@@ -1,30 +1,30 @@
 #include "client/scenes/MainScene.h"
 
 #include "base/DateTimeUtil.h"
-#include "client/ui/BackKeyHandlers.h"
-#include "client/popups/hub/MainPopupManager.h"
-#include "client/popups/kit/PopupInstraction.h"
-#include "client/popups/kit/PopupManager.h"
-#include "client/popups/hub/ServerResourceUpdatedHandler.h"
-#include "client/scenes/TimeoutAndNotificationScheduler.h"
-#include "client/farm/TouchManager.h"
 #include "client/assets/WebImageTextureManager.h"
 #include "client/farm/FarmManager.h"
-#include "client/farm/overlays/FarmUi.h"
 #include "client/farm/PlayerFarm.h"
-#include "client/ui/BlockLayer.h"
+#include "client/farm/TouchManager.h"
+#include "client/farm/overlays/FarmUi.h"
+#include "client/popups/hub/MainPopupManager.h"
+#include "client/popups/hub/ServerResourceUpdatedHandler.h"
+#include "client/popups/kit/PopupInstraction.h"
+#include "client/popups/kit/PopupManager.h"
 #include "client/popups/kit/UiPopupBase.h"
+#include "client/scenes/TimeoutAndNotificationScheduler.h"
+#include "client/ui/BackKeyHandlers.h"
+#include "client/ui/BlockLayer.h"
 #include "engine/device/LocalNotifications.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
 #include "rules/TimedServices.h"
+#include "rules/login/LocalSaveDataService.h"
+#include "rules/login/NoticeSiteService.h"
 #include "rules/net/ApiResponseError.h"
 #include "rules/net/NetworkManager.h"
 #include "rules/net/NetworkManagerHandler.h"
 #include "rules/tutorial/TutorialService.h"
-#include "rules/login/LocalSaveDataService.h"
-#include "rules/login/NoticeSiteService.h"
 
 namespace Olvo {
 
@@ -48,8 +48,8 @@ void MainScene::Init() {
     const Ref<ServerResourceUpdatedHandler> updated = mainPopupManager->Get<ServerResourceUpdatedHandler>();
     NetworkManager::OnBatchError = onError;
     NetworkManagerHandler::Init({onError, [updated] {
-        if (updated) updated->OnServerResourceUpdated();
-    }});
+                                     if (updated) updated->OnServerResourceUpdated();
+                                 }});
 
     auto* farmManager = CopyAs<FarmManager>(farmManagerPrefab);
     farmManager->OnInitialized = [self] {
@@ -98,7 +98,8 @@ Routine MainScene::ShowNoticeWebViewOnStartUp() {
     co_await notice->Request();
     using Status = NoticeSiteService::NoticeSiteDisplayStatus;
     if (notice->Status == Status::NO_NEED) co_return;
-    UiPopupBase* page = mainPopupManager->GetPopupManager().CreateWebviewPopup("popup_menu_notice", UrlListManager::WebViewUrl::NOTICE);
+    UiPopupBase* page =
+        mainPopupManager->GetPopupManager().CreateWebviewPopup("popup_menu_notice", UrlListManager::WebViewUrl::NOTICE);
     if (!page) co_return;
     StartRoutine(LocalSaveDataService::UpdateNoticeDataOnAccessed(notice->Status == Status::MODIFIED));
     const auto closed = std::make_shared<PopupInstraction>(page);
@@ -106,7 +107,8 @@ Routine MainScene::ShowNoticeWebViewOnStartUp() {
 }
 
 void MainScene::Update() {
-    if (isRunning && !timeoutAndNotificationScheduler->IsPaused()) TimedService::UpdateAll(DateTimeUtil::DeviceUnixTime());
+    if (isRunning && !timeoutAndNotificationScheduler->IsPaused())
+        TimedService::UpdateAll(DateTimeUtil::DeviceUnixTime());
 }
 
 void MainScene::OnDestroy() { WebImageTextureManager::Clear(); }

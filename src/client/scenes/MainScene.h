@@ -36,7 +36,7 @@ private:
     Ref<MainPopupManager> mainPopupManager;
     Ref<Camera> uiCamera;
     Ref<TimeoutAndNotificationScheduler> timeoutAndNotificationScheduler;
-    bool isRunning = false;             // the farm stands
+    bool isRunning = false;  // the farm stands
     FIELDS(MainScene, farmManagerPrefab, farmUi, mainPopupManager, uiCamera, timeoutAndNotificationScheduler)
 };
 

@@ -8,14 +8,14 @@ namespace Olvo {
 // so that the next login brings the server's state.
 class TimeoutAndNotificationScheduler : public Component {
 public:
-    static inline double DEBUG_TIMEOUT_SEC = 0;         // above 0 it counts instead
+    static inline double DEBUG_TIMEOUT_SEC = 0;  // above 0 it counts instead
 
     bool IsPaused() const { return paused; }
     void OnPause(bool pausing) override;
 
 private:
     bool paused = false;
-    double timeoutTimeSinceStartUp = 0;                 // 0 until the first pause
+    double timeoutTimeSinceStartUp = 0;  // 0 until the first pause
 };
 
 }  // namespace Olvo

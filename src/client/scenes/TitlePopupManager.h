@@ -16,7 +16,7 @@ public:
 
     void ShowNetworkError(const ApiResponseError& error);
     void ShowModelChangedMessage(bool success, const std::optional<ApiResponseError>& error);
-    bool ShowConfirmExitPopup();        // for the back key: always true
+    bool ShowConfirmExitPopup();  // for the back key: always true
     void ShowUnsupportedPopup();
 };
 

@@ -3,15 +3,15 @@
 #include "base/DeviceUtil.h"
 #include "base/TextOf.h"
 #include "client/assets/AssetBundleManager.h"
-#include "client/ui/BackKeyHandlers.h"
-#include "client/scenes/GameInitializer.h"
-#include "client/ui/NonDraggingClickHandler.h"
 #include "client/popups/kit/PopupManager.h"
-#include "client/sound/SoundManager.h"
+#include "client/scenes/GameInitializer.h"
 #include "client/scenes/TitleLoginHandler.h"
 #include "client/scenes/TitlePopupManager.h"
+#include "client/sound/SoundManager.h"
+#include "client/ui/BackKeyHandlers.h"
 #include "client/ui/BlockLayer.h"
 #include "client/ui/GaugeProgressBlocker.h"
+#include "client/ui/NonDraggingClickHandler.h"
 #include "client/ui/UiUserIdText.h"
 #include "engine/device/CrashReporter.h"
 #include "engine/device/Offerwall.h"
@@ -20,12 +20,12 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
-#include "rules/net/ApiConstants.h"
-#include "rules/player/AttributionManager.h"
 #include "rules/login/LocalSaveDataService.h"
 #include "rules/login/LoginService.h"
 #include "rules/login/ModelChangeService.h"
 #include "rules/login/TitleIdLoadService.h"
+#include "rules/net/ApiConstants.h"
+#include "rules/player/AttributionManager.h"
 
 namespace Olvo {
 
@@ -38,7 +38,7 @@ void TitleScene::Awake() {
 
     auto* backKey = GetNode().GetScene()->Find<BackKeyHandlers>();
     backKey->AddHandler([this] { return BlockLayer::OnBackKeyDown() || titlePopupManager->ShowConfirmExitPopup(); });
-    backKey->AddHandler([this] { return titlePopupManager->GetPopupManager().OnBackKeyDown(); });      // asked first
+    backKey->AddHandler([this] { return titlePopupManager->GetPopupManager().OnBackKeyDown(); });  // asked first
     ModelChangeService::OnChangeResult = [this](bool success, const std::optional<ApiResponseError>& error) {
         ModelChanged(success, error);
     };
@@ -88,7 +88,7 @@ Routine TitleScene::LoadMainScene() {
     co_await InitializeData(gauge, &login);
     isLoading = login.IsSuccess();
     if (!isLoading) {
-        ShowUserId();       // an account may have been made all the same
+        ShowUserId();  // an account may have been made all the same
         BlockLayer::HideProgressBlocker();
         co_return;
     }
@@ -125,7 +125,7 @@ Routine TitleScene::InitializeData(GaugeProgressBlocker* gaugeBlocker, LoginServ
     AttributionManager::SetUserId();
     show(62);
     co_await NextFrame();
-    VideoAds::Get();            // made here, once in a process
+    VideoAds::Get();  // made here, once in a process
     show(63);
     co_await NextFrame();
     co_await Seconds(2);

@@ -16,14 +16,14 @@ public:
     static constexpr float VOLUME_DOWN_RATE = 0.3f;
 
     void Init(std::string clipName) { clip = std::move(clipName); }
-    bool Prepare();                     // false when there is no such sound
-    void Play();                        // from its beginning, endlessly
+    bool Prepare();  // false when there is no such sound
+    void Play();     // from its beginning, endlessly
     void Stop();
-    void SetVolume(float volume);       // of the player's settings: fades return to it
+    void SetVolume(float volume);  // of the player's settings: fades return to it
     void Mute();
     void FadeOut();
     void FadeIn();
-    void FadeOutAndIn(float seconds);   // steps back for so long
+    void FadeOutAndIn(float seconds);  // steps back for so long
 
     float Volume() const;
     void Awake() override;
@@ -36,8 +36,8 @@ private:
     Ref<AudioPlayer> player;
     std::string clip;
     float baseVolume = 1;
-    float aim = 1;                      // where it stands, or is on its way to, apart from stepping back
-    double unPauseTime = 0;             // real time at which it rises again, 0 = it has not stepped back
+    float aim = 1;           // where it stands, or is on its way to, apart from stepping back
+    double unPauseTime = 0;  // real time at which it rises again, 0 = it has not stepped back
 };
 
 }  // namespace Olvo

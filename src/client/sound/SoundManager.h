@@ -7,8 +7,8 @@
 #include <vector>
 
 #include "client/sound/BgmType.h"
-#include "engine/scene/SceneSingleton.h"
 #include "client/sound/SeType.h"
+#include "engine/scene/SceneSingleton.h"
 
 namespace Olvo {
 
@@ -18,7 +18,7 @@ struct SeSetting;
 
 class SoundManager : public SceneSingleton<SoundManager> {
 public:
-    void PlayBGM(BgmType bgmType);      // what plays already goes on
+    void PlayBGM(BgmType bgmType);  // what plays already goes on
     void StopBGM();
     void MuteBgm();
     void FadeOutBgm();
@@ -26,7 +26,7 @@ public:
     void SetBgmVolume(float volume);
     void SetSeVolume(float volume);
 
-    void PlaySE(SeType seType);         // at the end of the frame, each kind once
+    void PlaySE(SeType seType);  // at the end of the frame, each kind once
 
     // Effects that a scene brings with it. They take the place of those of the same kind.
     void AddSeSettings(std::span<const SeSetting> settings);

@@ -24,8 +24,8 @@ struct BgmSettings {
 struct SeSetting {
     SeType seType = SeType::NONE;
     std::string audioClip;
-    bool fadeBGM = false;               // the music steps back while it sounds
-    float fadeBGMDiffTime = 0;          // seconds before its end at which the music rises again
+    bool fadeBGM = false;       // the music steps back while it sounds
+    float fadeBGMDiffTime = 0;  // seconds before its end at which the music rises again
     FIELDS(SeSetting, seType, audioClip, fadeBGM, fadeBGMDiffTime)
 };
 

@@ -13,7 +13,7 @@ void BackKeyHandlers::Update() {
 }
 
 void BackKeyHandlers::Dispatch() {
-    const std::vector<Handler> asTheyStand = handlers;      // one of them may add another
+    const std::vector<Handler> asTheyStand = handlers;  // one of them may add another
     for (size_t i = asTheyStand.size(); i-- > 0;) {
         const bool isConsumed = asTheyStand[i]();
         Log::Plain("BackKeyHandler[", i, "] OnBackKeyDown ", isConsumed ? "True" : "False");

@@ -18,12 +18,12 @@ public:
     // Counted: it is shown until each has let go. In a routine hold a LoadingBlock instead.
     static void ActiveBlocker();
     static void HideBlocker();
-    static void HideAllBlocker();                       // all but the change of farms
-    static void ActiveTransparentBlocker();             // not counted
+    static void HideAllBlocker();            // all but the change of farms
+    static void ActiveTransparentBlocker();  // not counted
     static void HideTransparentBlocker();
-    static bool IsBlocking();                           // the loading layer
+    static bool IsBlocking();  // the loading layer
     static bool IsTransparentBlocking();
-    static bool OnBackKeyDown();                        // for BackKeyHandlers: nothing passes a cover
+    static bool OnBackKeyDown();  // for BackKeyHandlers: nothing passes a cover
 
     static GaugeProgressBlocker* ActiveProgressBlocker(const char* key);
     static void HideProgressBlocker();
@@ -31,12 +31,12 @@ public:
 
     static void ActiveFarmChangeBlocker(int targetId);  // shows the farm's name once it is known
     static void ActiveChangeFarmBlocker(const std::string& farmName, const std::string& nameLang);
-    static void HideFarmChangeBlocker();                // in two seconds
+    static void HideFarmChangeBlocker();  // in two seconds
 
     static void LoadTitleScene();
     static void LoadMainScene();
     static void LoadFishingScene();
-    static bool IsInGame();                             // on the way between the farm and the fishing place
+    static bool IsInGame();  // on the way between the farm and the fishing place
 
     void Awake() override;
     void Update() override;
@@ -50,7 +50,7 @@ private:
     static Routine RunInGameScene(const char* name);
     static Routine RunHideFarmChangeBlocker();
 
-    static inline int loadingBlockCount = 0;            // of all scenes
+    static inline int loadingBlockCount = 0;  // of all scenes
 
     Ref<Node> loading, transparent;
     const Template* changeFarmBlockerTemplate = nullptr;

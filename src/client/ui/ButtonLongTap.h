@@ -20,7 +20,7 @@ public:
     void OnDisable() override { isPointerDown = false; }
 
 private:
-    float longTapTime = 1;              // seconds
+    float longTapTime = 1;  // seconds
     float timer = 0;
     bool isPointerDown = false;
     FIELDS(ButtonLongTap, longTapTime)

@@ -9,10 +9,10 @@
 #include "engine/device/Browser.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Button.h"
+#include "rules/login/LocalSaveDataService.h"
 #include "rules/master/LanguageManager.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/net/ApiConstants.h"
-#include "rules/login/LocalSaveDataService.h"
 
 namespace Olvo {
 

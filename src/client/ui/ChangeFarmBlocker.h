@@ -12,7 +12,7 @@ class UiText;
 // Covers the way to another farm, with its name as soon as that is known.
 class ChangeFarmBlocker : public Component {
 public:
-    void Init(int targetId);            // 0: the player's own
+    void Init(int targetId);  // 0: the player's own
     void SetFarmName(const std::string& farmName, const std::string& farmLang);
 
 private:

@@ -15,8 +15,8 @@ class GaugeProgressBlocker : public Component {
 public:
     void SetTextFromKey(const char* key);
     void SetProgressPercent(int percent);
-    void HideProgress();                // for good
-    void AlmostFinish();                // full, and pulsing until all is ready
+    void HideProgress();  // for good
+    void AlmostFinish();  // full, and pulsing until all is ready
 
     void Awake() override;
 

@@ -5,8 +5,8 @@
 #include "engine/assets/Sprite.h"
 #include "engine/scene/TemplateField.h"
 #include "rules/decos/DecoListService.h"
-#include "rules/player/ItemListService.h"
 #include "rules/player/CoreDataService.h"
+#include "rules/player/ItemListService.h"
 
 namespace Olvo::ItemType {
 
@@ -17,7 +17,9 @@ static std::function<void()> Listen(Event<Args...>& event, Handler handler) {
     return [subscription] { subscription->End(); };
 }
 
-std::function<void()> ItemBase::AddRefreshListener(std::function<void()>) const { return [] {}; }
+std::function<void()> ItemBase::AddRefreshListener(std::function<void()>) const {
+    return [] {};
+}
 
 const Sprite* ItemConstant::GetSprite() const { return Sprites::Find(spriteName); }
 

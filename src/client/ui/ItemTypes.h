@@ -67,7 +67,7 @@ class ItemDeco : public ItemBase {
 public:
     static std::shared_ptr<ItemDeco> CreateInstance(int decoId);
     const Sprite* GetSprite() const override;
-    int GetHavingCount() const override;            // placed ones too
+    int GetHavingCount() const override;  // placed ones too
 
 private:
     int decoId = 0;

@@ -19,9 +19,15 @@ static Subscription OnScreen(Fit fit) {
     return ScreenUtil::OnMeasured.Subscribe(fit);
 }
 
-void UiSafeArea::Awake() { subscriptions += OnScreen([this] { Fit(); }); }
-void UiCanvasArea::Awake() { subscriptions += OnScreen([this] { Fit(); }); }
-void UiWidePicture::Awake() { subscriptions += OnScreen([this] { Fit(); }); }
+void UiSafeArea::Awake() {
+    subscriptions += OnScreen([this] { Fit(); });
+}
+void UiCanvasArea::Awake() {
+    subscriptions += OnScreen([this] { Fit(); });
+}
+void UiWidePicture::Awake() {
+    subscriptions += OnScreen([this] { Fit(); });
+}
 
 void UiSafeArea::Fit() {
     const IntRect& safe = ScreenUtil::SAFE_RECT;

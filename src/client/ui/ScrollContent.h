@@ -8,7 +8,7 @@ namespace Olvo {
 
 // The data of one entry of a UiScrollList; each list derives its own.
 struct ScrollContent {
-    int x = 0, y = 0;                   // its cell, written by the list
+    int x = 0, y = 0;  // its cell, written by the list
     virtual ~ScrollContent() = default;
 };
 

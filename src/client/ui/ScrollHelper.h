@@ -16,7 +16,7 @@ public:
     static constexpr float THRESHOLD_SCROLL = 50;
 
     ScrollHelper(ScrollView& scrollRect, std::function<void()> onScrolled);
-    void SetUpThreshold();              // counts from here on
+    void SetUpThreshold();  // counts from here on
     void ResetThreshold() { isWatching = false; }
 
 private:

@@ -46,7 +46,7 @@ void SnapScrollView::OnEndDrag(PointerEvent& event) {
 
 // Half a page turns it, and so does a flick.
 int SnapScrollView::WantedPage() const {
-    const float offset = -float(page) * pageSize - Content()->Offset().x;       // positive towards the next page
+    const float offset = -float(page) * pageSize - Content()->Offset().x;  // positive towards the next page
     const float flick = prevDragPos.x - Content()->WorldPosition().x;
     const bool isFar = std::abs(offset) >= pageSize * 0.5f;
     if (!isFar && std::abs(flick) < scrollableDistance) return page;

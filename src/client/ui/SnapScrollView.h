@@ -8,11 +8,11 @@ namespace Olvo::SnapScroll {
 // A horizontal scroll view that rests on whole pages.
 class SnapScrollView : public ScrollView {
 public:
-    Event<> OnPageChanged;              // after each refresh, also of the same page
+    Event<> OnPageChanged;  // after each refresh, also of the same page
 
     int GetPage() const { return page; }
     void SetPage(int newPage);
-    int GetMaxPage() const { return maxPage; }              // index of the last page
+    int GetMaxPage() const { return maxPage; }  // index of the last page
     void SetMaxPage(int newMaxPage) { maxPage = newMaxPage; }
     float GetPageSize() const { return pageSize; }
     void SetPageSize(float width) { pageSize = width; }
@@ -31,9 +31,9 @@ private:
 
     int32_t page = 0, maxPage = 0;
     float pageSize = 0;
-    float scrollableDistance = 2;       // of the last drag step, for a flick to turn the page
+    float scrollableDistance = 2;  // of the last drag step, for a flick to turn the page
     TweenAnchorPosition tween;
-    Vec2 dragPos, prevDragPos;          // of the content, in the world
+    Vec2 dragPos, prevDragPos;  // of the content, in the world
     FIELDS(SnapScrollView, maxPage, pageSize, scrollableDistance)
 };
 

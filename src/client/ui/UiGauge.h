@@ -11,7 +11,7 @@ class UiGauge : public Component {
 public:
     enum class Direction { Horizontal = 0, Vertical = 1 };
 
-    void SetValue(float value);         // 0 to 1
+    void SetValue(float value);  // 0 to 1
 
     void Awake() override { Init(); }
 
@@ -21,8 +21,8 @@ private:
 
     Direction direction = Direction::Horizontal;
     Ref<Node> maskImage;
-    float border = 0;                   // between the node's edge and what is filled
-    float maxSize = 0;                  // 0: not known yet
+    float border = 0;   // between the node's edge and what is filled
+    float maxSize = 0;  // 0: not known yet
     FIELDS(UiGauge, direction, maskImage, border)
 };
 ENUM_NAMES(UiGauge::Direction, Horizontal, Vertical)

@@ -18,7 +18,7 @@ namespace UiHooks {
 inline Hook<PopupManager*()> GetMainPopupManager;
 inline Hook<void()> ShowJewelShopPopup;
 inline Hook<void()> CreateEditFarmUi;
-inline Event<int> OnCoinDiffUiChanged;                  // a flying coin has landed: by how much the counter changes
+inline Event<int> OnCoinDiffUiChanged;  // a flying coin has landed: by how much the counter changes
 inline Event<int> OnJewelDiffUiChanged;
 
 // Rewarded videos. The callback gets the time at which the video was watched, and is not called for any other end.
@@ -27,8 +27,8 @@ inline Hook<void(AdUtil::Type type, std::function<void(int64_t watchedAt)> onWat
 inline Hook<void(std::function<void()> onFailed)> ShowOfferwall;
 
 // The shop for real money.
-inline Hook<bool()> IsJewelShopClosed;                  // switched off by the server
-inline Hook<std::string()> GetStoreFailure;             // why the store did not start; empty when it did or still may
+inline Hook<bool()> IsJewelShopClosed;       // switched off by the server
+inline Hook<std::string()> GetStoreFailure;  // why the store did not start; empty when it did or still may
 inline Hook<bool()> IsStoreReady;
 
 // The name of the farm that is being visited and its language; false until it is known.

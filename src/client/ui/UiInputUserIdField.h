@@ -7,7 +7,7 @@ namespace Olvo {
 // Takes a user id: digits alone while it is edited, in blocks afterwards.
 class UiInputUserIdField : public TextField {
 public:
-    int GetInputId() const { return inputId; }          // 0: none that could be read
+    int GetInputId() const { return inputId; }  // 0: none that could be read
 
     void Awake() override;
 
@@ -17,7 +17,7 @@ private:
 
     int32_t maxCharacters = 9;
     int inputId = 0;
-    bool isWriting = false;             // the change is our own
+    bool isWriting = false;  // the change is our own
     FIELDS(UiInputUserIdField, maxCharacters)
 };
 

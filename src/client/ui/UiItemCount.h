@@ -3,8 +3,8 @@
 #include <functional>
 #include <optional>
 
-#include "client/ui/UiColors.h"
 #include "client/ui/ItemTypes.h"
+#include "client/ui/UiColors.h"
 #include "client/ui/UiText.h"
 
 namespace Olvo {
@@ -16,16 +16,16 @@ class UiMayUseJewelButtonText;
 class UiItemCount : public Component {
 public:
     enum class TextType {
-        NORMAL = 0,                     // 5
-        SHOW_TOTAL = 1,                 // held/5
-        SHOW_X = 2,                     // x5
+        NORMAL = 0,      // 5
+        SHOW_TOTAL = 1,  // held/5
+        SHOW_X = 2,      // x5
     };
 
     void Init(const ItemPtr& newItemType);
     void SetTextType(TextType type) { textType = type; }
-    void SetCount(int newCount);                            // of the same thing as before
+    void SetCount(int newCount);  // of the same thing as before
     void SetCount(int newCount, const ItemPtr& newItemType);
-    void SetNormal();                                       // nothing, in the text's own colour
+    void SetNormal();  // nothing, in the text's own colour
     void SetText(const std::string& words);
     void SetFree();
     void SetColor(Color color);
@@ -47,7 +47,7 @@ private:
     OptRef<Node> checkImage;
     Color notEnoughColor = Constants::NOT_ENOUGH_COLOR, enoughColor;
     bool changeColorWhenNotEnough = false, changeColorWhenEnough = false;
-    bool displayPlus = false;           // a cap is shown as 99+
+    bool displayPlus = false;  // a cap is shown as 99+
     TextType textType = TextType::NORMAL;
     ItemPtr itemType;
     OptRef<UiMayUseJewelButtonText> mayUseJewelButtonText;

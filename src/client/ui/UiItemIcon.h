@@ -11,7 +11,7 @@ struct Sprite;
 class UiItemIcon : public Component {
 public:
     int GetItemId() const { return itemId; }
-    const Sprite* GetFirstSprite() const { return sprite; }         // the template's
+    const Sprite* GetFirstSprite() const { return sprite; }  // the template's
     void SetSprite(int newItemId, bool isOn);
     void SetSprite(const Sprite* newSprite);
     void SetClolor(Color color);

@@ -11,7 +11,7 @@ class UiTextTime;
 // A balloon that tells what an item is and how long it takes to make.
 class UiItemInfo : public Component {
 public:
-    void SetData(int itemId, const Node& baseItemIcon);     // beside this icon
+    void SetData(int itemId, const Node& baseItemIcon);  // beside this icon
 
 private:
     Ref<UiText> nameText, descriptionText;

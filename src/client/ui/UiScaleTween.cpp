@@ -27,9 +27,9 @@ void UiScaleTween::DoScaleTween() {
                            originalScale,
                            originalScale};
     sequence = Tweens::Value(node, 0, 3, totalTime, [=, held = Ref<Node>(node)](float t) {
-        const int third = int(t);
-        if (held) held->SetScale(Lerp(scales[third], scales[third + 1], t - float(third)));
-    })->SetEase(Ease::OutCubic);
+                   const int third = int(t);
+                   if (held) held->SetScale(Lerp(scales[third], scales[third + 1], t - float(third)));
+               })->SetEase(Ease::OutCubic);
 }
 
 }  // namespace Olvo

@@ -20,7 +20,7 @@ public:
 private:
     bool doOnStart = false;
     float totalTime = 0.6f, maxScale = 1.02f;
-    OptRef<Node> objectToBeScaled;      // else its own node
+    OptRef<Node> objectToBeScaled;  // else its own node
     Vec2 originalScale;
     std::shared_ptr<Tween> sequence;
     FIELDS(UiScaleTween, doOnStart, totalTime, maxScale, objectToBeScaled)

@@ -23,7 +23,7 @@ public:
     enum class Direction { Vertical = 0, Horizontal = 1 };
     using Content = std::shared_ptr<ScrollContent>;
 
-    void Init(const Template* rowTemplate);         // once, before the first entry
+    void Init(const Template* rowTemplate);  // once, before the first entry
 
     void AddContent(Content content);
     void AddContent(std::vector<Content> contents);
@@ -35,19 +35,21 @@ public:
     void RemoveContent(int index);
     void RemoveContent(const ScrollContent* content);
     void RemoveContent(const std::function<bool(ScrollContent&)>& isUnwanted);
-    void RemoveAll();                               // the separators too
+    void RemoveAll();  // the separators too
 
-    void AddSeparator();                            // what is added from here on is a new group
-    void AddSeparator(int line);                    // before this line
+    void AddSeparator();          // what is added from here on is a new group
+    void AddSeparator(int line);  // before this line
     void RemoveSeparator(int listIndex);
 
-    void RefreshContentsRect();                     // after entries were changed in place
+    void RefreshContentsRect();  // after entries were changed in place
 
-    int GetScrollCount() const { return int(lineStarts.size()); }       // lines
+    int GetScrollCount() const { return int(lineStarts.size()); }  // lines
     int GetLastViewIndex() const { return contentIndex + int(contentObjList.size()); }
     bool AnyContents() const { return !contentList.empty(); }
-    template <class T> std::vector<T*> GetScrollContents() const;
-    template <class T> std::vector<T*> GetScrollContentObjList() const;
+    template <class T>
+    std::vector<T*> GetScrollContents() const;
+    template <class T>
+    std::vector<T*> GetScrollContentObjList() const;
     ScrollView* GetScrollView();
 
     void Awake() override;
@@ -60,7 +62,7 @@ private:
     };
     struct Separator {
         int line;
-        int entriesBefore;                          // -1: fixed to its line
+        int entriesBefore;  // -1: fixed to its line
         Ref<Node> view;
     };
 
@@ -78,7 +80,7 @@ private:
     void Recycle();
 
     Direction direction = Direction::Vertical;
-    int32_t reserveCount = 4;                       // lines beyond those in view
+    int32_t reserveCount = 4;  // lines beyond those in view
     Vec2 contentSpace;
     float paddingStart = 0, paddingEnd = 0;
     int32_t gridCount = 1;
@@ -86,14 +88,14 @@ private:
 
     Ref<ScrollView> scrollView;
     const Template* baseObj = nullptr;
-    Vec2 itemSize, separatorSize;                   // with the space between
+    Vec2 itemSize, separatorSize;  // with the space between
     std::vector<Ref<ScrollContentObj>> contentObjList;
     std::vector<Entry> contentList;
     std::vector<Separator> separators;
-    std::vector<int> lineStarts;                    // first entry of each line
+    std::vector<int> lineStarts;  // first entry of each line
     size_t createMaxCount = 0;
-    int contentIndex = 0;                           // entry of the first view
-    int scrollIndex = 0;                            // its line
+    int contentIndex = 0;  // entry of the first view
+    int scrollIndex = 0;   // its line
     Vec2 lastPosition{NAN, NAN};
     FIELDS(UiScrollList, direction, reserveCount, contentSpace, paddingStart, paddingEnd, gridCount, separatorBase)
 };

@@ -12,9 +12,8 @@ void UiTab::Awake() {
     SetContentActive(toggle->IsOn());
     subscriptions += toggle->OnChanged.Subscribe([this](bool isOn) { SetContentActive(isOn); });
     const float height = GetNode().Size().y;
-    subscriptions += toggle->OnPressed.Subscribe([this, height](bool isPressed) {
-        GetNode().SetHeight(isPressed ? height - float(movementDown) : height);
-    });
+    subscriptions += toggle->OnPressed.Subscribe(
+        [this, height](bool isPressed) { GetNode().SetHeight(isPressed ? height - float(movementDown) : height); });
 }
 
 void UiTab::SetContentActive(bool isOn) {

@@ -10,8 +10,7 @@ class UiText : public Text {
 public:
     void SetTextFromKey(const std::string& newKey) { SetText(OfKey(newKey)); }
     template <class... A>
-        requires(sizeof...(A) > 0)
-    void SetTextFromKey(const std::string& newKey, const A&... arguments) {
+    requires(sizeof...(A) > 0) void SetTextFromKey(const std::string& newKey, const A&... arguments) {
         SetText(Format(OfKey(newKey), arguments...));
     }
     void SetColor(Color newColor) { color = newColor; }

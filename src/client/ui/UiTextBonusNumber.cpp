@@ -6,8 +6,8 @@
 #include "client/ui/UiColors.h"
 #include "engine/scene/ComponentClass.h"
 #include "rules/orders/BonusCampaignService.h"
-#include "rules/work/SpecialItemService.h"
 #include "rules/player/CoreDataService.h"
+#include "rules/work/SpecialItemService.h"
 
 namespace Olvo {
 

@@ -27,7 +27,7 @@ void UiTimeGauge::UpdateValue() {
     const double total = double(endTime) - double(startTime), remaining = double(endTime) - now;
     if (textTime) textTime->SetTimeAmount(float(remaining / 1000));
     if (gauge) gauge->SetValue(total > 0 ? float((now - double(startTime)) / total) : 1);
-    const std::function<void()> finished = onFinished;      // it may start another timer here
+    const std::function<void()> finished = onFinished;  // it may start another timer here
     if (remaining <= 0 && finished) finished();
 }
 

@@ -22,7 +22,7 @@ public:
 
 private:
     OptRef<UiTextTime> textTime;
-    OptRef<UiGauge> gauge;              // else the one of its own node
+    OptRef<UiGauge> gauge;  // else the one of its own node
     int64_t startTime = 0, endTime = 0;
     bool initialized = false;
     std::function<void()> onFinished;

@@ -19,7 +19,7 @@ public:
 private:
     void Refresh();
 
-    OptRef<UiItemCount> itemCount;      // else the one of its own node
+    OptRef<UiItemCount> itemCount;  // else the one of its own node
     int64_t endTime = 0;
     bool ended = false;
     FIELDS(UiTimeShortenText, itemCount)

@@ -6,7 +6,7 @@
 
 namespace Olvo::UiUtil {
 
-Vec2 GetCenterPosition(const Node& node);           // of its rectangle, in the world
+Vec2 GetCenterPosition(const Node& node);  // of its rectangle, in the world
 
 // A small balloon goes below a button of the upper half of the screen, else above it, and stays on the screen.
 void MoveUpOrDownPosition(Node& smallPopup, const Node& button, float margin, bool skipMoveX);
@@ -14,9 +14,13 @@ void MoveIntoSafeArea(Node& node, bool skipMoveX);
 
 // The component of the node that is under the pointer now; none when it has none.
 template <class T>
-T* GetTouchUi(const PointerEvent& event) { return event.hit ? event.hit->Get<T>() : nullptr; }
+T* GetTouchUi(const PointerEvent& event) {
+    return event.hit ? event.hit->Get<T>() : nullptr;
+}
 
 template <class T>
-T* GetUiPrefab(UiPrefabName name, Node* parent) { return CopyAs<T>(UiPrefabs::GetPrefab(name), parent); }
+T* GetUiPrefab(UiPrefabName name, Node* parent) {
+    return CopyAs<T>(UiPrefabs::GetPrefab(name), parent);
+}
 
 }  // namespace Olvo::UiUtil

@@ -28,7 +28,7 @@ struct Archive::Content {
     std::vector<Sprite*> sprites;
     std::vector<std::string> atlases;
 
-    const char* Open();                 // what is wrong, or none
+    const char* Open();  // what is wrong, or none
     bool AddAtlas(const ArchiveAtlas& atlas);
 };
 
@@ -55,7 +55,8 @@ static void FillSprite(Sprite& sprite, const ArchiveSprite& from, PageTexture& p
     sprite.border = {};
     if (from.border.size() == 4) sprite.border = {from.border[0], from.border[1], from.border[2], from.border[3]};
     sprite.outline.clear();
-    for (size_t i = 0; i + 1 < from.outline.size(); i += 2) sprite.outline.push_back({from.outline[i], from.outline[i + 1]});
+    for (size_t i = 0; i + 1 < from.outline.size(); i += 2)
+        sprite.outline.push_back({from.outline[i], from.outline[i + 1]});
 }
 
 bool Archive::Content::AddAtlas(const ArchiveAtlas& atlas) {
@@ -80,7 +81,8 @@ bool Archive::Content::AddAtlas(const ArchiveAtlas& atlas) {
 
 // --- Archives ------------------------------------------------------------------------------
 
-Archive::Archive(std::string name, std::unique_ptr<Content> content) : name(std::move(name)), content(std::move(content)) {}
+Archive::Archive(std::string name, std::unique_ptr<Content> content)
+    : name(std::move(name)), content(std::move(content)) {}
 
 Archive::~Archive() {
     // Another archive may have filled the same sprite since.
@@ -127,7 +129,9 @@ std::optional<T> Archive::ReadAs(std::string_view folder, std::string_view asset
     return std::nullopt;
 }
 
-std::optional<Bytes> Archive::Read(std::string_view folder, std::string_view asset) const { return ReadAs<Bytes>(folder, asset); }
+std::optional<Bytes> Archive::Read(std::string_view folder, std::string_view asset) const {
+    return ReadAs<Bytes>(folder, asset);
+}
 
 std::optional<std::string> Archive::ReadText(std::string_view folder, std::string_view asset) const {
     return ReadAs<std::string>(folder, asset);

@@ -19,11 +19,11 @@ public:
     static Archive* Load(const std::string& path, std::string_view name);
     static Archive* Find(std::string_view name);
     static void UnloadAll();
-    void Unload();                                      // its sprites draw nothing from here on
+    void Unload();  // its sprites draw nothing from here on
 
     const std::string& Name() const { return name; }
     bool Has(std::string_view folder, std::string_view asset) const;
-    std::optional<Bytes> Read(std::string_view folder, std::string_view asset) const;   // none when absent or damaged
+    std::optional<Bytes> Read(std::string_view folder, std::string_view asset) const;  // none when absent or damaged
     std::optional<std::string> ReadText(std::string_view folder, std::string_view asset) const;
     std::vector<std::string> List(std::string_view folder) const;
     bool HasAtlas(std::string_view atlas) const;

@@ -21,7 +21,8 @@ void ArchiveCache::SetFolder(fs::path folder) { Folder() = std::move(folder); }
 // Both become parts of a file's name.
 bool CachedArchive::IsNamedSoundly() const {
     const auto isPlain = [](char c) { return (c >= 'a' && c <= 'z') || (c >= '0' && c <= '9') || c == '_'; };
-    return !name.empty() && !version.empty() && std::ranges::all_of(name, isPlain) && std::ranges::all_of(version, isPlain);
+    return !name.empty() && !version.empty() && std::ranges::all_of(name, isPlain) &&
+           std::ranges::all_of(version, isPlain);
 }
 
 bool CachedArchive::Fits(const Bytes& content) const {

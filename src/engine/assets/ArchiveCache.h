@@ -10,10 +10,10 @@
 namespace Olvo {
 
 struct CachedArchive {
-    std::string name;               // "deco"
-    std::string version;            // letters and digits: a number or the hash
-    std::string hash;               // SHA-256 of the content, empty when nobody told it
-    uint32_t crc = 0;               // 0: the same
+    std::string name;     // "deco"
+    std::string version;  // letters and digits: a number or the hash
+    std::string hash;     // SHA-256 of the content, empty when nobody told it
+    uint32_t crc = 0;     // 0: the same
 
     bool IsNamedSoundly() const;
     bool Fits(const Bytes& content) const;
@@ -27,7 +27,7 @@ public:
     static std::string Find(const CachedArchive& archive);
     // Replaces every other version. Empty when the content is not what it should be or can't be written.
     static std::string Keep(const CachedArchive& archive, const Bytes& content);
-    static bool Remove(const std::string& name);        // every version; false when one stays
+    static bool Remove(const std::string& name);  // every version; false when one stays
 };
 
 }  // namespace Olvo

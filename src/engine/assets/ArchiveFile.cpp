@@ -13,7 +13,7 @@
 
 namespace Olvo {
 
-static constexpr int64_t LARGEST_PIECE = 256 << 20;     // raw
+static constexpr int64_t LARGEST_PIECE = 256 << 20;  // raw
 
 ArchiveFile::ArchiveFile(const std::string& path) : handle(open(path.c_str(), O_RDONLY | O_CLOEXEC)) {
     struct stat facts;
@@ -55,7 +55,8 @@ bool ArchiveFile::ReadPage(const ArchivePage& page, const std::function<void(int
     for (int y = 0; y < page.height; y += PAGE_STRIP) {
         const int rows = std::min(PAGE_STRIP, page.height - y);
         const size_t size = ZSTD_findFrameCompressedSize(at, size_t(end - at));
-        if (ZSTD_isError(size) || ZSTD_decompress(strip.data(), strip.size(), at, size) != row * size_t(rows)) return false;
+        if (ZSTD_isError(size) || ZSTD_decompress(strip.data(), strip.size(), at, size) != row * size_t(rows))
+            return false;
         take(y, rows, strip.data());
         at += size;
     }
@@ -68,7 +69,8 @@ const char* ArchiveFile::ReadIndex(Rec<ArchiveIndex>& index) const {
     ArchiveTail tail;
     if (size < int64_t(sizeof magic + sizeof tail) || !ReadBytes(0, magic, sizeof magic) ||
         !ReadBytes(size - int64_t(sizeof tail), &tail, sizeof tail) ||
-        std::memcmp(magic, ARCHIVE_MAGIC, sizeof magic) || std::memcmp(tail.magic, ARCHIVE_TAIL_MAGIC, sizeof tail.magic))
+        std::memcmp(magic, ARCHIVE_MAGIC, sizeof magic) ||
+        std::memcmp(tail.magic, ARCHIVE_TAIL_MAGIC, sizeof tail.magic))
         return "no archive, or cut short";
 
     ArchivePiece piece;

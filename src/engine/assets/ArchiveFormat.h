@@ -37,16 +37,16 @@ constexpr int PAGE_STRIP = 128;
 struct ArchivePage : ArchivePiece {
     using Base = ArchivePiece;
     int32_t width = 0, height = 0;
-    bool shrinks = false;               // its pictures are also shown much smaller
+    bool shrinks = false;  // its pictures are also shown much smaller
     FIELDS(ArchivePage, width, height, shrinks)
 };
 
 struct ArchiveSprite {
     Str name;
     int32_t page = 0;
-    List<float> rect;                   // pixels in the page: left, top, width, height
-    List<float> size, pivot, shown;     // shown: left, bottom, right, top
-    List<float> border, outline;        // may be absent
+    List<float> rect;                // pixels in the page: left, top, width, height
+    List<float> size, pivot, shown;  // shown: left, bottom, right, top
+    List<float> border, outline;     // may be absent
     FIELDS(ArchiveSprite, name, page, rect, size, pivot, shown, border, outline)
 };
 
@@ -66,8 +66,8 @@ struct ArchiveIndex {
 // What olvo-pack tells of the archives it wrote: manifest.json, and the asset ("manifest", "AssetBundleManifest") of
 // the archive manifest.ab.
 struct ArchiveFacts {
-    Str name;                           // "deco.ab"
-    Str hash;                           // SHA-256 of the file
+    Str name;  // "deco.ab"
+    Str hash;  // SHA-256 of the file
     int32_t size = 0;
     uint32_t crc = 0;
     FIELDS(ArchiveFacts, name, hash, size, crc)

@@ -14,12 +14,13 @@
 
 namespace Olvo {
 
-
 static void Compress(std::span<const uint8_t> raw, int level, Bytes& into) {
-    static thread_local const std::unique_ptr<ZSTD_CCtx, size_t (*)(ZSTD_CCtx*)> context(ZSTD_createCCtx(), ZSTD_freeCCtx);
+    static thread_local const std::unique_ptr<ZSTD_CCtx, size_t (*)(ZSTD_CCtx*)> context(ZSTD_createCCtx(),
+                                                                                         ZSTD_freeCCtx);
     const size_t from = into.size();
     into.resize(from + ZSTD_compressBound(raw.size()));
-    into.resize(from + ZSTD_compressCCtx(context.get(), &into[from], into.size() - from, raw.data(), raw.size(), level));
+    into.resize(from +
+                ZSTD_compressCCtx(context.get(), &into[from], into.size() - from, raw.data(), raw.size(), level));
 }
 
 static ArchiveWriter::Piece Finish(Bytes packed, size_t rawSize) {
@@ -79,7 +80,9 @@ bool ArchiveWriter::Write(const std::string& path) const {
 
     const std::string draft = path + "." + std::to_string(getpid()) + ".new";
     std::ofstream out(draft, std::ios::binary);
-    auto put = [&out](const void* bytes, size_t size) { out.write(static_cast<const char*>(bytes), std::streamsize(size)); };
+    auto put = [&out](const void* bytes, size_t size) {
+        out.write(static_cast<const char*>(bytes), std::streamsize(size));
+    };
     put(ARCHIVE_MAGIC, sizeof ARCHIVE_MAGIC);
     for (const Bytes& piece : pieces) put(piece.data(), piece.size());
     put(packed.packed.data(), packed.packed.size());

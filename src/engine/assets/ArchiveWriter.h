@@ -14,11 +14,11 @@ class ArchiveWriter {
 public:
     struct Piece {
         Bytes packed;
-        ArchivePiece facts;             // all but the offset
+        ArchivePiece facts;  // all but the offset
     };
     static constexpr int THOROUGH = 12, QUICK = 1;
     static Piece Pack(std::span<const uint8_t> raw, int level = THOROUGH);
-    static Piece PackPage(std::span<const uint8_t> rgba, int width);        // in strips that can be read one by one
+    static Piece PackPage(std::span<const uint8_t> rgba, int width);  // in strips that can be read one by one
 
     void AddAsset(std::string_view folder, std::string_view name, Piece piece);
     void AddAtlas(ArchiveAtlas atlas, std::vector<Piece> pages);

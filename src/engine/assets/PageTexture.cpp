@@ -56,7 +56,8 @@ void PageTexture::MakeRoom() {
     int64_t bytes = 0;
     for (const PageTexture* texture : resident) bytes += texture->page.rawSize;
     while (bytes > MOST_BYTES) {
-        PageTexture* oldest = *std::min_element(resident.begin(), resident.end(), [](auto* a, auto* b) { return a->lastUse < b->lastUse; });
+        PageTexture* oldest = *std::min_element(resident.begin(), resident.end(),
+                                                [](auto* a, auto* b) { return a->lastUse < b->lastUse; });
         if (oldest->lastUse > Clock::FrameCount() - IDLE_FRAMES) return;
         bytes -= oldest->page.rawSize;
         oldest->Drop();

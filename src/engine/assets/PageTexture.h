@@ -18,7 +18,7 @@ public:
     SDL_Texture* Use() override;
 
 private:
-    static void MakeRoom();                 // pages that were not drawn for a while give way when there are too many
+    static void MakeRoom();  // pages that were not drawn for a while give way when there are too many
     void Drop();
 
     int64_t lastUse = 0;

@@ -13,9 +13,9 @@ struct NameHash : std::hash<std::string_view> {
 };
 
 struct SpriteTables {
-    std::unordered_map<std::string, Sprite*> byKey;         // "atlas/name"
+    std::unordered_map<std::string, Sprite*> byKey;  // "atlas/name"
     std::unordered_map<std::string, Sprite*, NameHash, std::equal_to<>> byName;
-    std::unordered_set<std::string> missing;                // told already; forgotten when an archive is loaded
+    std::unordered_set<std::string> missing;  // told already; forgotten when an archive is loaded
 };
 
 static SpriteTables& Tables() {
@@ -48,7 +48,7 @@ const Sprite* Sprites::Find(std::string_view name) {
     auto found = Tables().byName.find(name);
     if (found != Tables().byName.end()) {
         if (found->second->IsLoaded()) return found->second;
-        for (auto& [key, sprite] : Tables().byKey)          // the name may stand in another atlas too
+        for (auto& [key, sprite] : Tables().byKey)  // the name may stand in another atlas too
             if (sprite->name == name && sprite->IsLoaded()) return sprite;
     }
     if (Tables().missing.emplace(name).second) Log::Warning("Sprite [", name, "] is not found");

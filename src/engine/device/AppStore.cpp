@@ -13,7 +13,7 @@ namespace Olvo {
 
 namespace {
 
-constexpr const char* OPEN_PURCHASES = "teststore";         // "product transaction" of each unconfirmed one
+constexpr const char* OPEN_PURCHASES = "teststore";  // "product transaction" of each unconfirmed one
 
 class TestStore : public AppStore {
 public:
@@ -27,7 +27,8 @@ public:
 
     const StoreProduct* Find(const std::string& productId) const override {
         if (!isInitialized) return nullptr;
-        const auto found = std::find_if(products.begin(), products.end(), [&](const auto& product) { return product.id == productId; });
+        const auto found = std::find_if(products.begin(), products.end(),
+                                        [&](const auto& product) { return product.id == productId; });
         return found == products.end() ? nullptr : &*found;
     }
 

@@ -11,21 +11,30 @@ namespace Olvo {
 
 struct StoreProduct {
     std::string id;
-    std::string priceText;              // as the player reads it
+    std::string priceText;  // as the player reads it
     double price = 0;
-    std::string currency;               // ISO code
-    std::string transactionId;          // of a purchase
+    std::string currency;       // ISO code
+    std::string transactionId;  // of a purchase
     std::string receipt;
 };
 
 enum class StoreInitFailure { PURCHASING_UNAVAILABLE, NO_PRODUCTS_AVAILABLE, APP_NOT_KNOWN };
-enum class StorePurchaseFailure { UNAVAILABLE, PENDING, PRODUCT_UNAVAILABLE, SIGNATURE_INVALID, USER_CANCELLED, PAYMENT_DECLINED, DUPLICATE, UNKNOWN };
+enum class StorePurchaseFailure {
+    UNAVAILABLE,
+    PENDING,
+    PRODUCT_UNAVAILABLE,
+    SIGNATURE_INVALID,
+    USER_CANCELLED,
+    PAYMENT_DECLINED,
+    DUPLICATE,
+    UNKNOWN
+};
 
 // The stand-in takes no money: each purchase succeeds, also across a restart of the game.
 class AppStore : public PhoneService<AppStore> {
 public:
     virtual void Init(const std::vector<std::string>& productIds) = 0;
-    virtual const StoreProduct* Find(const std::string& productId) const = 0;   // none until it is initialised
+    virtual const StoreProduct* Find(const std::string& productId) const = 0;  // none until it is initialised
     virtual void Purchase(const std::string& productId) = 0;
     virtual void Confirm(const StoreProduct& purchase) = 0;
 

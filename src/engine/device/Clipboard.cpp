@@ -4,7 +4,7 @@
 
 namespace Olvo::Clipboard {
 
-static std::string own;             // where there is no window system
+static std::string own;  // where there is no window system
 
 std::string Get() {
     if (!SDL_WasInit(SDL_INIT_VIDEO)) return own;

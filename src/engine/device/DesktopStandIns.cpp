@@ -55,14 +55,17 @@ class NoOfferwall : public Offerwall {
     void Show(const std::string& placement) override { PhoneCalls::Note("offerwall show " + placement); }
     void SetPushToken(const std::string& token) override { PhoneCalls::Note("offerwall token " + token); }
     void PassMessage(const Values& data) override { PhoneCalls::Note("offerwall message" + Listed(data)); }
-    void TrackPurchase(const std::string& productId, const std::string& currency, double price, const std::string& transactionId) override {
+    void TrackPurchase(const std::string& productId, const std::string& currency, double price,
+                       const std::string& transactionId) override {
         PhoneCalls::Note(TextOf("offerwall purchase ", productId, " ", currency, " ", price, " ", transactionId));
     }
 };
 
 class NoAttribution : public Attribution {
     void Start(const std::string& userId) override { PhoneCalls::Note("attribution start " + userId); }
-    void Send(const std::string& event, const Values& values) override { PhoneCalls::Note("attribution " + event + Listed(values)); }
+    void Send(const std::string& event, const Values& values) override {
+        PhoneCalls::Note("attribution " + event + Listed(values));
+    }
     void MakeInviteLink(std::function<void(const std::string&)>) override { PhoneCalls::Note("attribution link"); }
 };
 
@@ -80,7 +83,9 @@ class NoPushMessages : public PushMessages {
 };
 
 class TaskBarNotifications : public LocalNotifications {
-    void RegisterChannel(const NotificationChannel& channel) override { PhoneCalls::Note("notification channel " + channel.id); }
+    void RegisterChannel(const NotificationChannel& channel) override {
+        PhoneCalls::Note("notification channel " + channel.id);
+    }
     void Schedule(const std::string& title, const std::string& body, int64_t delay) override {
         PhoneCalls::Note(TextOf("notification ", delay, " ", title, ": ", body));
         due.push_back(Clock::DeviceNow() + delay);
@@ -133,7 +138,9 @@ std::unique_ptr<VideoAds> VideoAds::MakeStandIn() { return std::make_unique<NoVi
 std::unique_ptr<Offerwall> Offerwall::MakeStandIn() { return std::make_unique<NoOfferwall>(); }
 std::unique_ptr<Attribution> Attribution::MakeStandIn() { return std::make_unique<NoAttribution>(); }
 std::unique_ptr<PushMessages> PushMessages::MakeStandIn() { return std::make_unique<NoPushMessages>(); }
-std::unique_ptr<LocalNotifications> LocalNotifications::MakeStandIn() { return std::make_unique<TaskBarNotifications>(); }
+std::unique_ptr<LocalNotifications> LocalNotifications::MakeStandIn() {
+    return std::make_unique<TaskBarNotifications>();
+}
 std::unique_ptr<ShareSheet> ShareSheet::MakeStandIn() { return std::make_unique<ClipboardShare>(); }
 std::unique_ptr<CrashReporter> CrashReporter::MakeStandIn() { return std::make_unique<TrailInLog>(); }
 

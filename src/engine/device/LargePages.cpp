@@ -12,7 +12,7 @@ namespace Olvo {
 
 #if defined(__GLIBC__) && !defined(__SANITIZE_ADDRESS__)
 
-static constexpr size_t ROOM = 512u << 20;          // address space only
+static constexpr size_t ROOM = 512u << 20;  // address space only
 static constexpr size_t LARGE_PAGE = 2u << 20;
 static constexpr int LARGEST_FROM_HEAP = 32 << 20;
 

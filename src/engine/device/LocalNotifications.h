@@ -11,9 +11,9 @@ namespace Olvo {
 
 struct NotificationChannel {
     std::string id, name, description;
-    int importance = 3;                 // none 0, low 2, default 3, high 4
+    int importance = 3;  // none 0, low 2, default 3, high 4
     bool bypassesDoNotDisturb = false, showsBadge = true, lights = true, vibrates = false;
-    int lockScreenVisibility = 0;       // secret -1, private 0, public 1
+    int lockScreenVisibility = 0;  // secret -1, private 0, public 1
 };
 
 class LocalNotifications : public PhoneService<LocalNotifications> {
@@ -21,7 +21,7 @@ public:
     virtual void RegisterChannel(const NotificationChannel& channel) = 0;
     virtual void Schedule(const std::string& title, const std::string& body, int64_t delayMilliseconds) = 0;
     virtual void CancelAll() = 0;
-    virtual void Update() {}            // called while the game is in the background
+    virtual void Update() {}  // called while the game is in the background
 
     static std::unique_ptr<LocalNotifications> MakeStandIn();
 };

@@ -19,13 +19,14 @@ public:
     virtual void Show(const std::string& placement) = 0;
     virtual void SetPushToken(const std::string& token) = 0;
     virtual void PassMessage(const std::map<std::string, std::string>& data) = 0;
-    virtual void TrackPurchase(const std::string& productId, const std::string& currency, double price, const std::string& transactionId) = 0;
+    virtual void TrackPurchase(const std::string& productId, const std::string& currency, double price,
+                               const std::string& transactionId) = 0;
 
     Event<> OnConnected, OnConnectFailed;
     Event<> OnUserIdSet;
-    Event<const std::string&> OnUserIdFailed;                   // error text
-    Event<const std::string&> OnRequested, OnReady, OnShown, OnDismissed;       // placement
-    Event<const std::string&, const std::string&> OnRequestFailed;              // placement, error text
+    Event<const std::string&> OnUserIdFailed;                              // error text
+    Event<const std::string&> OnRequested, OnReady, OnShown, OnDismissed;  // placement
+    Event<const std::string&, const std::string&> OnRequestFailed;         // placement, error text
 
     static std::unique_ptr<Offerwall> MakeStandIn();
 };

@@ -8,8 +8,8 @@
 
 namespace Olvo::PhoneCalls {
 
-void Note(std::string call);        // the last thousand are kept
+void Note(std::string call);  // the last thousand are kept
 const std::vector<std::string>& All();
-std::vector<std::string> Take();    // and forgets them
+std::vector<std::string> Take();  // and forgets them
 
 }  // namespace Olvo::PhoneCalls

@@ -15,10 +15,10 @@ public:
     static constexpr int AVAILABLE = 0;
 
     virtual void RegisterOnStart() = 0;
-    virtual void Check(std::function<void(int status)> onChecked) = 0;      // repairs what it needs; answers later
+    virtual void Check(std::function<void(int status)> onChecked) = 0;  // repairs what it needs; answers later
 
     Event<const std::string&> OnToken;
-    Event<const std::string&, const std::map<std::string, std::string>&> OnMessage;     // sender, data
+    Event<const std::string&, const std::map<std::string, std::string>&> OnMessage;  // sender, data
 
     static std::unique_ptr<PushMessages> MakeStandIn();
 };

@@ -14,8 +14,8 @@ public:
     virtual void Show(const std::string& placement) = 0;
 
     Event<> OnOpened, OnStarted, OnEnded, OnClosed;
-    Event<const std::string&> OnRewarded;       // placement
-    Event<int> OnShowFailed;                    // the service's error code
+    Event<const std::string&> OnRewarded;  // placement
+    Event<int> OnShowFailed;               // the service's error code
 
     static std::unique_ptr<VideoAds> MakeStandIn();
 };

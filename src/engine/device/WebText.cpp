@@ -13,7 +13,9 @@ void AppendCodePoint(std::string& out, uint32_t code) {
     if (code < 0x80) out += char(code);
     else if (code < 0x800) out += {char(0xC0 | code >> 6), char(0x80 | (code & 63))};
     else if (code < 0x10000) out += {char(0xE0 | code >> 12), char(0x80 | (code >> 6 & 63)), char(0x80 | (code & 63))};
-    else out += {char(0xF0 | code >> 18), char(0x80 | (code >> 12 & 63)), char(0x80 | (code >> 6 & 63)), char(0x80 | (code & 63))};
+    else
+        out += {char(0xF0 | code >> 18), char(0x80 | (code >> 12 & 63)), char(0x80 | (code >> 6 & 63)),
+                char(0x80 | (code & 63))};
 }
 
 // What stands between & and ;
@@ -98,7 +100,8 @@ private:
         } else if (name == "h1") Begin(ends ? WebBlock::Kind::PARAGRAPH : WebBlock::Kind::HEADING);
         else if (name == "h2" || name == "h3") Begin(ends ? WebBlock::Kind::PARAGRAPH : WebBlock::Kind::SUBHEADING);
         else if (name == "li") Begin(ends ? WebBlock::Kind::PARAGRAPH : WebBlock::Kind::ENTRY);
-        else if (name == "p" || name == "div" || name == "tr" || name == "ul" || name == "br") Begin(WebBlock::Kind::PARAGRAPH);
+        else if (name == "p" || name == "div" || name == "tr" || name == "ul" || name == "br")
+            Begin(WebBlock::Kind::PARAGRAPH);
         else if (name == "a") {
             Begin(ends ? WebBlock::Kind::PARAGRAPH : WebBlock::Kind::LINK);
             if (!ends) now.link = AttributeOf(tag, "href");
@@ -118,7 +121,7 @@ private:
 
     std::vector<WebBlock> blocks;
     WebBlock now{WebBlock::Kind::PARAGRAPH, "", ""};
-    std::string hidden;             // the element that begins here has no words
+    std::string hidden;  // the element that begins here has no words
 };
 
 }  // namespace

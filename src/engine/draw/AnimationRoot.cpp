@@ -140,7 +140,7 @@ void AnimationRoot::Pose(Part& part, const PartPose& pose, bool alters) {
     drawable->SetSortingOrder(part.order + pose.order);
     if (pose.picture && pose.picture != part.named) {
         part.named = pose.picture;
-        static std::string name;            // keeps its room: eyes blink often
+        static std::string name;  // keeps its room: eyes blink often
         name = look;
         if (!look.empty()) name += '_';
         part.found = Sprites::Find(name += *pose.picture);

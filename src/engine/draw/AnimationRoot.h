@@ -24,20 +24,20 @@ public:
     Event<> OnPlayEnd;
 
     int ClipCount() const;
-    int FindClip(std::string_view name) const;              // exactly this one, or NONE
-    int FindClipEnding(std::string_view ending) const;      // the first whose name ends so
+    int FindClip(std::string_view name) const;          // exactly this one, or NONE
+    int FindClipEnding(std::string_view ending) const;  // the first whose name ends so
     const std::string& ClipName(int index) const;
     int FrameCount(int index) const;
 
-    static constexpr int OWN_TIMES = -1;                    // as often as the clip says itself
-    void Play(int index, int times = OWN_TIMES, float startFrame = 0, float speed = 1);     // 0 times: endlessly
-    bool Play(std::string_view name, int times = OWN_TIMES);        // false when there is no such clip
-    void Stop();                                            // stays as it is
+    static constexpr int OWN_TIMES = -1;  // as often as the clip says itself
+    void Play(int index, int times = OWN_TIMES, float startFrame = 0, float speed = 1);  // 0 times: endlessly
+    bool Play(std::string_view name, int times = OWN_TIMES);  // false when there is no such clip
+    void Stop();                                              // stays as it is
     bool IsPlaying() const { return playing; }
     int Current() const { return current; }
     float Frame() const { return frame; }
 
-    void SetAnimation(std::string_view name);               // another file's clips
+    void SetAnimation(std::string_view name);  // another file's clips
 
     void Awake() override;
     void Update() override;
@@ -51,7 +51,7 @@ private:
         int order = 0;
         bool shown = true;
         const Sprite* picture = nullptr;
-        const std::string* named = nullptr;     // by the clip, and found as
+        const std::string* named = nullptr;  // by the clip, and found as
         const Sprite* found = nullptr;
     };
 
@@ -60,12 +60,12 @@ private:
     void Pose(Part& part, const PartPose& pose, bool alters);
     Part* Find(const std::string& name);
 
-    std::string animation;          // file
-    std::string clip;               // plays from the start; else the first one
-    std::string look;               // pictures in the clips are named without it
+    std::string animation;  // file
+    std::string clip;       // plays from the start; else the first one
+    std::string look;       // pictures in the clips are named without it
     const AnimationSet* set = nullptr;
     std::vector<std::pair<std::string, Part>> parts;
-    std::vector<Part*> bound;       // for the tracks of the current clip
+    std::vector<Part*> bound;  // for the tracks of the current clip
     int current = NONE;
     int left = 0;
     float frame = 0;

@@ -21,7 +21,8 @@ static const std::string* KeepPicture(const char* name) {
 PartPose AnimationSet::Track::At(float frame) const {
     PartPose pose;
     if (!keys.empty()) {
-        const auto after = std::upper_bound(keys.begin(), keys.end(), frame, [](float f, const Key& key) { return f < key.at; });
+        const auto after =
+            std::upper_bound(keys.begin(), keys.end(), frame, [](float f, const Key& key) { return f < key.at; });
         const Key& from = after == keys.begin() ? *after : *(after - 1);
         pose = from.pose;
         if (after != keys.end() && after != keys.begin()) {
@@ -63,7 +64,9 @@ static std::string ReadKeys(const pugi::xml_node& node, AnimationSet::Track& tra
     std::string why;
     for (const pugi::xml_node& child : node.children()) {
         if (std::string_view(child.name()) != "Key") return TextOf("a part has keys, no ", child.name());
-        if (!Knows(child, {"at", "ease", "x", "y", "scale", "scaleX", "scaleY", "turn", "alpha", "order", "picture", "shown"}, why))
+        if (!Knows(child,
+                   {"at", "ease", "x", "y", "scale", "scaleX", "scaleY", "turn", "alpha", "order", "picture", "shown"},
+                   why))
             return why;
         AnimationSet::Key key{child.attribute("at").as_float(), Ease::InOutSine, {}};
         int ease = int(key.ease);
@@ -78,7 +81,8 @@ static std::string ReadKeys(const pugi::xml_node& node, AnimationSet::Track& tra
         key.pose.order = child.attribute("order").as_int();
         if (child.attribute("shown")) key.pose.shown = child.attribute("shown").as_bool();
         if (child.attribute("picture")) key.pose.picture = KeepPicture(child.attribute("picture").value());
-        track.alters |= child.attribute("alpha") || child.attribute("order") || child.attribute("shown") || child.attribute("picture");
+        track.alters |= child.attribute("alpha") || child.attribute("order") || child.attribute("shown") ||
+                        child.attribute("picture");
         if (!track.keys.empty() && track.keys.back().at >= key.at) return "the keys of a part must follow one another";
         track.keys.push_back(key);
     }
@@ -89,12 +93,12 @@ static std::string ReadSwing(const pugi::xml_node& node, AnimationSet::Clip& cli
     std::string why;
     if (!Knows(node, {"name", "x", "y", "scale", "scaleX", "scaleY", "turn", "period", "phase"}, why)) return why;
     const float both = node.attribute("scale").as_float();
-    TrackOf(clip, node.attribute("name").value()).swings.push_back({
-        {node.attribute("x").as_float(), node.attribute("y").as_float()},
-        {node.attribute("scaleX").as_float(both), node.attribute("scaleY").as_float(both)},
-        node.attribute("turn").as_float(),
-        std::max(1.0f, node.attribute("period").as_float(float(clip.frames))),
-        node.attribute("phase").as_float()});
+    TrackOf(clip, node.attribute("name").value())
+        .swings.push_back({{node.attribute("x").as_float(), node.attribute("y").as_float()},
+                           {node.attribute("scaleX").as_float(both), node.attribute("scaleY").as_float(both)},
+                           node.attribute("turn").as_float(),
+                           std::max(1.0f, node.attribute("period").as_float(float(clip.frames))),
+                           node.attribute("phase").as_float()});
     return "";
 }
 
@@ -112,12 +116,13 @@ std::string AnimationSet::Read(const std::string& text) {
         if (!Knows(node, {"name", "frames", "times", "like", "mirrored"}, why)) return why;
         Clip clip;
         if (const char* like = node.attribute("like").value(); *like) {
-            const auto found = std::find_if(clips.begin(), clips.end(), [&](const Clip& old) { return old.name == like; });
+            const auto found =
+                std::find_if(clips.begin(), clips.end(), [&](const Clip& old) { return old.name == like; });
             if (found == clips.end()) return TextOf("no clip ", like, " above ", node.attribute("name").value());
             clip = *found;
-            for (const pugi::xml_node& part : node.children()) std::erase_if(clip.tracks, [&](const Track& track) {
-                return track.part == part.attribute("name").value();
-            });
+            for (const pugi::xml_node& part : node.children())
+                std::erase_if(clip.tracks,
+                              [&](const Track& track) { return track.part == part.attribute("name").value(); });
         }
         clip.name = node.attribute("name").value();
         clip.frames = std::max(1, node.attribute("frames").as_int(clip.frames));

@@ -24,7 +24,7 @@ const std::vector<Camera*>& Camera::All() {
         if (!a->target != !b->target) return bool(a->target);
         return a->order < b->order;
     };
-    for (size_t i = 1; i < cameras.size(); i++)         // few, and nearly always in order: an insertion sort
+    for (size_t i = 1; i < cameras.size(); i++)  // few, and nearly always in order: an insertion sort
         for (size_t k = i; k > 0 && before(cameras[k], cameras[k - 1]); k--) std::swap(cameras[k], cameras[k - 1]);
     return cameras;
 }
@@ -46,9 +46,7 @@ Matrix Camera::ToPixels() const {
     return {scale, 0, 0, -scale, size.x / 2 - place.x * scale, size.y / 2 + place.y * scale};
 }
 
-Vec2 Camera::ToWorld(Vec2 point) const {
-    return ToPixels().Inverse().Apply({point.x, TargetSize().y - point.y});
-}
+Vec2 Camera::ToWorld(Vec2 point) const { return ToPixels().Inverse().Apply({point.x, TargetSize().y - point.y}); }
 
 Vec2 Camera::ToSurface(Vec2 world) const {
     const Vec2 pixel = ToPixels().Apply(world);

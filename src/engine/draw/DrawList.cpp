@@ -64,7 +64,7 @@ static bool IsInView(const VisibilityWatch& watch) {
 void DrawList::Update() {
     Settle();
     std::vector<VisibilityWatch*>& watches = Watches();
-    for (size_t i = 0; i < watches.size(); i++) {       // a handler may switch watches on and off
+    for (size_t i = 0; i < watches.size(); i++) {  // a handler may switch watches on and off
         VisibilityWatch* watch = watches[i];
         const bool visible = IsInView(*watch);
         if (visible == watch->visible) continue;

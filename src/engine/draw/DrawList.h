@@ -22,8 +22,8 @@ public:
     // Once a frame, drawn or not: settles layouts, order and bounds, then tells who came into view or left it.
     static void Update();
 
-    static void Draw(Painter& painter);                 // every camera in its order
-    static void HitsAt(const Camera& camera, Vec2 pixel, std::vector<Drawable*>& into);    // y down
+    static void Draw(Painter& painter);                                                  // every camera in its order
+    static void HitsAt(const Camera& camera, Vec2 pixel, std::vector<Drawable*>& into);  // y down
 
 private:
     static void Settle();

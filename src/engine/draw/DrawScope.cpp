@@ -11,7 +11,7 @@ namespace Olvo {
 struct ScopeTables {
     std::unordered_map<const Node*, DrawScope*> ofNode;
     std::vector<DrawScope*> toRepair, toMeasure;
-    std::vector<DrawScope*> ended;      // without effects; freed when nobody refers to them
+    std::vector<DrawScope*> ended;  // without effects; freed when nobody refers to them
     std::vector<DrawScope::Slot> merged;
     std::vector<size_t> places;
 };
@@ -302,7 +302,7 @@ DrawScope* DrawScope::Enter(BranchEffect& effect) {
     else if (auto* asMask = dynamic_cast<RectMask*>(&effect)) scope->mask = asMask;
     else scope->fade = static_cast<GroupAlpha*>(&effect);
     scope->Attach();
-    DrawScope* own = scope;             // the table may grow below
+    DrawScope* own = scope;  // the table may grow below
     if (isNew || own->group == &effect) RescopeBranch(node);
     return own;
 }

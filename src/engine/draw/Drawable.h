@@ -12,8 +12,8 @@ class Painter;
 
 class Drawable : public Component {
 public:
-    bool touchable = false;             // stops pointers, whatever its alpha
-    Color color;                        // tint and alpha; may be written at any time
+    bool touchable = false;  // stops pointers, whatever its alpha
+    Color color;             // tint and alpha; may be written at any time
 
     SortingLayer GetSortingLayer() const { return sortingLayer; }
     int GetSortingOrder() const { return sortingOrder; }
@@ -21,7 +21,7 @@ public:
     void SetSortingOrder(int order) { SetSorting(sortingLayer, order); }
     void SetSorting(SortingLayer layer, int order);
 
-    virtual Rect Bounds() const;                    // around the node's own point; its rectangle unless overridden
+    virtual Rect Bounds() const;  // around the node's own point; its rectangle unless overridden
     virtual void Draw(Painter& painter) = 0;
     virtual bool IsHit(Vec2 local) const { return Bounds().Contains(local); }
 
@@ -32,14 +32,14 @@ public:
 
 protected:
     Drawable() = default;
-    void Changed();                     // its bounds may be others now
+    void Changed();  // its bounds may be others now
 
 private:
     friend class DrawList;
     friend class DrawScope;
     DrawItem item;
-    DrawScope* scope = nullptr;         // the masks, fades and groups above it
-    int movedSlot = -1;                 // among those whose bounds are to be measured again
+    DrawScope* scope = nullptr;  // the masks, fades and groups above it
+    int movedSlot = -1;          // among those whose bounds are to be measured again
     SortingLayer sortingLayer = SortingLayer::Default;
     int sortingOrder = 0;
 

@@ -16,8 +16,8 @@
 
 namespace Olvo {
 
-static constexpr float BOLD = 0.035f;       // what <b> adds to the strokes
-static constexpr float LARGEST = 1000;      // pixels
+static constexpr float BOLD = 0.035f;   // what <b> adds to the strokes
+static constexpr float LARGEST = 1000;  // pixels
 
 static FT_Library Library() {
     static FT_Library library = [] {
@@ -66,10 +66,11 @@ static std::unordered_map<uint64_t, FontFace::Shape>& Drawn() {
 const FontFace::Shape& FontFace::Draw(const Look& look) {
     const auto quarters = [](float pixels) { return uint64_t(std::lround(pixels * 4)); };
     const uint64_t key = uint64_t(look.glyph) << 40 | quarters(std::min(look.pixels, LARGEST)) << 24 |
-                         quarters(std::min(look.outline, 100.0f)) << 12 | uint64_t(number) << 4 | uint64_t(look.phase) << 1 | look.bold;
+                         quarters(std::min(look.outline, 100.0f)) << 12 | uint64_t(number) << 4 |
+                         uint64_t(look.phase) << 1 | look.bold;
     const auto found = Drawn().find(key);
     if (found != Drawn().end()) return found->second;
-    const Shape shape = Make(look);             // may empty the table
+    const Shape shape = Make(look);  // may empty the table
     return Drawn()[key] = shape;
 }
 
@@ -90,7 +91,8 @@ FontFace::Shape FontFace::Make(const Look& look) {
     if (look.outline > 0) {
         FT_Stroker stroker = nullptr;
         FT_Stroker_New(Library(), &stroker);
-        FT_Stroker_Set(stroker, FT_Fixed(std::lround(look.outline * 64)), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
+        FT_Stroker_Set(stroker, FT_Fixed(std::lround(look.outline * 64)), FT_STROKER_LINECAP_ROUND,
+                       FT_STROKER_LINEJOIN_ROUND, 0);
         FT_Glyph_StrokeBorder(&glyph, stroker, false, true);
         FT_Stroker_Done(stroker);
     }

@@ -13,23 +13,23 @@ namespace Olvo {
 class FontFace {
 public:
     // `weight` thickens the strokes, in parts of the font size, so that the fonts of a list match.
-    static FontFace* Open(const std::string& path, float weight);      // none with a warning
+    static FontFace* Open(const std::string& path, float weight);  // none with a warning
 
-    uint32_t GlyphOf(char32_t character) const;     // 0: it has none
-    float Advance(uint32_t glyph) const;            // in parts of the font size
+    uint32_t GlyphOf(char32_t character) const;  // 0: it has none
+    float Advance(uint32_t glyph) const;         // in parts of the font size
     float Ascent() const { return ascent; }
-    float Descent() const { return descent; }       // below the baseline, positive
+    float Descent() const { return descent; }  // below the baseline, positive
 
     struct Look {
         uint32_t glyph;
-        float pixels;                   // the font size
-        float outline;                  // width in pixels, 0: the glyph itself
-        int phase;                      // quarters of a pixel to the right
+        float pixels;   // the font size
+        float outline;  // width in pixels, 0: the glyph itself
+        int phase;      // quarters of a pixel to the right
         bool bold;
     };
     struct Shape {
-        GlyphPages::Place place;        // page -1: nothing to see
-        Vec2 offset, size;              // pixels from the baseline's point to the upper left corner, y down
+        GlyphPages::Place place;  // page -1: nothing to see
+        Vec2 offset, size;        // pixels from the baseline's point to the upper left corner, y down
     };
     const Shape& Draw(const Look& look);
 

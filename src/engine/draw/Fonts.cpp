@@ -15,10 +15,10 @@ struct FontFile {
     float weight;
 };
 static constexpr FontFile FILES[] = {
-    {"Quicksand-Bold.ttf", 0},                  // letters and digits of all languages
+    {"Quicksand-Bold.ttf", 0},  // letters and digits of all languages
     {"MTLmr3m.ttf", 0.03f},
     {"DroidSansFallbackFull.ttf", 0.03f},
-    {"DejaVuSans-Bold.ttf", 0},                 // arrows, bullets and other signs
+    {"DejaVuSans-Bold.ttf", 0},  // arrows, bullets and other signs
 };
 static constexpr int COUNT = std::size(FILES);
 
@@ -42,7 +42,8 @@ static bool IsChinese(std::string_view language) { return language.starts_with("
 void Load(const std::string& folder) {
     State& state = Get();
     for (int i = 0; i < COUNT; i++)
-        if (!state.faces[size_t(i)]) state.faces[size_t(i)] = FontFace::Open(folder + "/" + FILES[i].name, FILES[i].weight);
+        if (!state.faces[size_t(i)])
+            state.faces[size_t(i)] = FontFace::Open(folder + "/" + FILES[i].name, FILES[i].weight);
     for (auto& table : state.found) table.clear();
     state.generation++;
 }

@@ -14,8 +14,8 @@ namespace Fonts {
 // The packed folder's `fonts`. Without readable fonts texts stay empty, with a warning.
 void Load(const std::string& folder);
 
-void SetLanguage(std::string_view language);        // "ja", "en", "zh_tw", in either case
-bool CanShow(std::string_view text);                // asks the font files
+void SetLanguage(std::string_view language);  // "ja", "en", "zh_tw", in either case
+bool CanShow(std::string_view text);          // asks the font files
 
 struct Glyph {
     FontFace* face = nullptr;
@@ -23,7 +23,7 @@ struct Glyph {
 };
 // Of a text's own language, or of the current one when it has none. A box stands for what no font has.
 Glyph Find(char32_t character, std::string_view language = {});
-int Generation();                                   // rises when the fonts or the language change
+int Generation();  // rises when the fonts or the language change
 
 }  // namespace Fonts
 

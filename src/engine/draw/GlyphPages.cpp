@@ -11,7 +11,7 @@ namespace Olvo {
 
 static constexpr int SIDE = 1024;
 static constexpr int MOST_PAGES = 8;
-static constexpr int SPOT = 4;              // the white spot in the upper left corner
+static constexpr int SPOT = 4;  // the white spot in the upper left corner
 
 // Glyphs stand in rows, each as high as its first glyph needs.
 class GlyphPage : public Texture {
@@ -30,7 +30,8 @@ public:
         if (!row) return false;
         for (int y = 0; y < glyphHeight; y++)
             for (int x = 0; x < glyphWidth; x++)
-                std::fill_n(&pixels[(size_t(row->top + y) * SIDE + row->used + x) * 4], 4, coverage[size_t(y) * glyphWidth + x]);
+                std::fill_n(&pixels[(size_t(row->top + y) * SIDE + row->used + x) * 4], 4,
+                            coverage[size_t(y) * glyphWidth + x]);
         at = {float(row->used), float(row->top)};
         const Rect part{at, at + Vec2{float(glyphWidth), float(glyphHeight)}};
         changed = changed.IsEmpty() ? part : changed.Joined(part);
@@ -57,7 +58,8 @@ private:
     Row* Find(int glyphWidth, int glyphHeight) {
         Row* best = nullptr;
         for (Row& row : rows)
-            if (row.height >= glyphHeight && row.height <= glyphHeight + glyphHeight / 4 + 2 && row.used + glyphWidth <= SIDE)
+            if (row.height >= glyphHeight && row.height <= glyphHeight + glyphHeight / 4 + 2 &&
+                row.used + glyphWidth <= SIDE)
                 if (!best || row.height < best->height) best = &row;
         const int top = rows.back().top + rows.back().height;
         if (best || top + glyphHeight > SIDE) return best;

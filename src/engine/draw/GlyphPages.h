@@ -13,8 +13,8 @@ class Texture;
 class GlyphPages {
 public:
     struct Place {
-        int page = -1;                  // none when it is too large for a page
-        Rect uv;                        // min: upper left corner
+        int page = -1;  // none when it is too large for a page
+        Rect uv;        // min: upper left corner
     };
 
     static Texture& First();
@@ -22,7 +22,7 @@ public:
     static Vec2 White();
 
     static Place Add(int width, int height, std::span<const uint8_t> coverage);
-    static int Generation();            // rises when all places were given up for new ones
+    static int Generation();  // rises when all places were given up for new ones
 };
 
 }  // namespace Olvo

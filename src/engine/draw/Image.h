@@ -8,7 +8,7 @@ namespace Olvo {
 
 struct Sprite;
 
-enum class FillMethod { None, Left, Right, Bottom, Top, Radial };     // where the filled part begins
+enum class FillMethod { None, Left, Right, Bottom, Top, Radial };  // where the filled part begins
 
 class Image : public Drawable {
 public:
@@ -19,9 +19,9 @@ public:
     void SetNativeSize();
 
     FillMethod fillMethod = FillMethod::None;
-    float fillAmount = 1;               // Radial: clockwise from the top
+    float fillAmount = 1;  // Radial: clockwise from the top
     bool preserveAspect = false;
-    float borderScale = 1;              // thickness of the nine-slice edges
+    float borderScale = 1;  // thickness of the nine-slice edges
 
     void Draw(Painter& painter) override;
 

@@ -50,7 +50,7 @@ void Outline::Renew() {
 // The live outlines with their bounds as they are now.
 static const std::vector<LiveOutline>& Current() {
     std::vector<Outline*>& changed = Changed();
-    for (size_t i = 0; i < changed.size(); i++)         // settling a layout may add some
+    for (size_t i = 0; i < changed.size(); i++)  // settling a layout may add some
         if (changed[i]) changed[i]->Measure();
     changed.clear();
     return Live();
@@ -127,7 +127,7 @@ static Vec2 Middle(const std::vector<Vec2>& shape) {
 
 // The middles tell of shapes whose edges lie upon each other.
 bool Outline::Touches(const Outline& other) const {
-    const std::vector<Vec2> &p = WorldPoints(), &q = other.WorldPoints();
+    const std::vector<Vec2>&p = WorldPoints(), &q = other.WorldPoints();
     if (p.size() < 3 || q.size() < 3 || !worldBounds.Overlaps(other.worldBounds)) return false;
     if (IsInside(p, q[0]) || IsInside(q, p[0]) || IsInside(p, Middle(q)) || IsInside(q, Middle(p))) return true;
     for (size_t i = 0, k = p.size() - 1; i < p.size(); k = i++)
@@ -138,13 +138,15 @@ bool Outline::Touches(const Outline& other) const {
 
 void Outline::At(Vec2 world, uint32_t layerMask, std::vector<Outline*>& into) {
     for (const LiveOutline& live : Current())
-        if ((live.layers & layerMask) && live.bounds.Contains(world) && live.outline->Contains(world)) into.push_back(live.outline);
+        if ((live.layers & layerMask) && live.bounds.Contains(world) && live.outline->Contains(world))
+            into.push_back(live.outline);
 }
 
 void Outline::Touching(const Outline& of, uint32_t layerMask, std::vector<Outline*>& into) {
     const Rect bounds = of.Bounds();
     for (const LiveOutline& live : Current())
-        if ((live.layers & layerMask) && live.bounds.Overlaps(bounds) && live.outline != &of && live.outline->Touches(of))
+        if ((live.layers & layerMask) && live.bounds.Overlaps(bounds) && live.outline != &of &&
+            live.outline->Touches(of))
             into.push_back(live.outline);
 }
 

@@ -13,12 +13,12 @@ struct Sprite;
 class Outline : public Component {
 public:
     const std::vector<Vec2>& GetPoints() const { return points; }
-    void SetPoints(std::vector<Vec2> newPoints);    // relative to the node
-    void SetSprite(const Sprite* sprite);           // the picture's own outline
+    void SetPoints(std::vector<Vec2> newPoints);  // relative to the node
+    void SetSprite(const Sprite* sprite);         // the picture's own outline
     bool IsMirrored() const { return mirrored; }
-    void SetMirrored(bool mirror);                  // left and right change places
+    void SetMirrored(bool mirror);  // left and right change places
 
-    Rect Bounds() const;                            // world
+    Rect Bounds() const;  // world
     bool Contains(Vec2 world) const;
     bool Touches(const Outline& other) const;
 
@@ -29,7 +29,7 @@ public:
     void OnEnable() override;
     void OnDisable() override;
     void NodeChanged(Change change) override;
-    void Measure();                                 // for the questions above
+    void Measure();  // for the questions above
 
 private:
     void Renew();

@@ -11,7 +11,7 @@
 
 namespace Olvo {
 
-static constexpr size_t MOST_VERTICES = 65536;      // what 16-bit indices reach
+static constexpr size_t MOST_VERTICES = 65536;  // what 16-bit indices reach
 
 Painter::Painter() : vertices(1024) {}
 Painter::~Painter() = default;
@@ -93,9 +93,10 @@ void Painter::Emit(SDL_Texture* texture, const SDL_Vertex corners[4]) {
 
 static SDL_Vertex Between(const SDL_Vertex& p, const SDL_Vertex& q, float t) {
     auto mix = [t](uint8_t a, uint8_t b) { return uint8_t(Lerp(float(a), float(b), t) + 0.5f); };
-    return {{Lerp(p.position.x, q.position.x, t), Lerp(p.position.y, q.position.y, t)},
-            {mix(p.color.r, q.color.r), mix(p.color.g, q.color.g), mix(p.color.b, q.color.b), mix(p.color.a, q.color.a)},
-            {Lerp(p.tex_coord.x, q.tex_coord.x, t), Lerp(p.tex_coord.y, q.tex_coord.y, t)}};
+    return {
+        {Lerp(p.position.x, q.position.x, t), Lerp(p.position.y, q.position.y, t)},
+        {mix(p.color.r, q.color.r), mix(p.color.g, q.color.g), mix(p.color.b, q.color.b), mix(p.color.a, q.color.a)},
+        {Lerp(p.tex_coord.x, q.tex_coord.x, t), Lerp(p.tex_coord.y, q.tex_coord.y, t)}};
 }
 
 // Keeps the part of a quad that lies in the mask, as a fan of quads.
@@ -105,7 +106,7 @@ void Painter::Cut(SDL_Texture* texture, const SDL_Vertex corners[4]) {
     std::copy(corners, corners + 4, shape);
     const float edges[4] = {clip.min.x, clip.max.x, clip.min.y, clip.max.y};
     for (int edge = 0; edge < 4 && count > 0; edge++) {
-        auto inside = [&](const SDL_Vertex& v) {        // distance, positive within
+        auto inside = [&](const SDL_Vertex& v) {  // distance, positive within
             const float place = edge < 2 ? v.position.x : v.position.y;
             return edge % 2 == 0 ? place - edges[edge] : edges[edge] - place;
         };
@@ -200,7 +201,8 @@ static Vec2 Leave(const Rect& box, Vec2 from, float angle) {
     const Vec2 way{std::sin(angle), std::cos(angle)};
     const float x = way.x > 0 ? box.max.x - from.x : box.min.x - from.x;
     const float y = way.y > 0 ? box.max.y - from.y : box.min.y - from.y;
-    const float reach = std::min(std::abs(way.x) > 1e-6f ? x / way.x : INFINITY, std::abs(way.y) > 1e-6f ? y / way.y : INFINITY);
+    const float reach =
+        std::min(std::abs(way.x) > 1e-6f ? x / way.x : INFINITY, std::abs(way.y) > 1e-6f ? y / way.y : INFINITY);
     return from + way * std::max(reach, 0.0f);
 }
 

@@ -28,22 +28,26 @@ public:
 
     // --- For drawables
     void Fill(const Rect& box, Color color);
-    void Picture(const Sprite& sprite, const Rect& box, Color color);       // `box`: where its whole size lies
-    void Slices(const Sprite& sprite, const Rect& box, float borderScale, Color color);     // a nine-slice
-    void Quad(Texture& texture, const Rect& box, const Rect& uv, Color color);      // uv.min: at the lower left corner
-    void Corners(SDL_Texture* texture, const Corner corners[4]);            // in order around the quad
-    void Pie(const Sprite* sprite, const Rect& box, float amount, Color color);     // clockwise from the top
-    void SetWindow(const Rect& part);                                       // cuts what this drawable still draws
-    void SnapToPixels();                                                    // the node's own point, for this drawable
-    const Matrix& ToPixels() const { return toPixels; }                     // the node's units to pixels, y down
+    void Picture(const Sprite& sprite, const Rect& box, Color color);  // `box`: where its whole size lies
+    void Slices(const Sprite& sprite, const Rect& box, float borderScale, Color color);  // a nine-slice
+    void Quad(Texture& texture, const Rect& box, const Rect& uv, Color color);   // uv.min: at the lower left corner
+    void Corners(SDL_Texture* texture, const Corner corners[4]);                 // in order around the quad
+    void Pie(const Sprite* sprite, const Rect& box, float amount, Color color);  // clockwise from the top
+    void SetWindow(const Rect& part);                                            // cuts what this drawable still draws
+    void SnapToPixels();                                 // the node's own point, for this drawable
+    const Matrix& ToPixels() const { return toPixels; }  // the node's units to pixels, y down
 
     // --- For the draw list
     bool Begin(const Camera& camera);
-    bool Enter(const Matrix& world, DrawScope& scope) {     // false when masks or fades leave nothing
+    bool Enter(const Matrix& world, DrawScope& scope) {  // false when masks or fades leave nothing
         if (&scope != entered) EnterScope(scope);
         // The camera neither turns nor leans.
-        toPixels = {camera.a * world.a, camera.d * world.b, camera.a * world.c, camera.d * world.d,
-                    camera.a * world.e + camera.e, camera.d * world.f + camera.f};
+        toPixels = {camera.a * world.a,
+                    camera.d * world.b,
+                    camera.a * world.c,
+                    camera.d * world.d,
+                    camera.a * world.e + camera.e,
+                    camera.d * world.f + camera.f};
         clip = scopeClip;
         return !isHidden;
     }
@@ -51,7 +55,7 @@ public:
 
 private:
     void EnterScope(DrawScope& scope);
-    SDL_Vertex* Room(SDL_Texture* texture);                 // for four more corners
+    SDL_Vertex* Room(SDL_Texture* texture);  // for four more corners
     void Emit(SDL_Texture* texture, const SDL_Vertex corners[4]);
     void Cut(SDL_Texture* texture, const SDL_Vertex corners[4]);
     void Flush();

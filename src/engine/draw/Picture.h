@@ -13,8 +13,8 @@ public:
     void SetSprite(const Sprite* newSprite);
     bool IsFlipped() const { return flipped; }
     void SetFlipped(bool flip);
-    Vec2 GetSize() const;                   // the natural one unless one was set
-    void SetSize(Vec2 newSize);             // of a nine-slice; zero means natural
+    Vec2 GetSize() const;        // the natural one unless one was set
+    void SetSize(Vec2 newSize);  // of a nine-slice; zero means natural
 
     Rect Bounds() const override;
     void Draw(Painter& painter) override;

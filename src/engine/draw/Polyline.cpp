@@ -25,7 +25,7 @@ Rect Polyline::Bounds() const {
     if (points.empty()) return {};
     Rect all{points[0], points[0]};
     for (Vec2 point : points) all = all.With(point);
-    const Vec2 edge{width, width};      // mitred corners reach beyond half the width
+    const Vec2 edge{width, width};  // mitred corners reach beyond half the width
     return {all.min - edge, all.max + edge};
 }
 
@@ -62,7 +62,8 @@ void Polyline::Draw(Painter& painter) {
     for (ptrdiff_t i = 0; i < ptrdiff_t(pieces); i++) {
         const Vec2 a = point(i), b = point(i + 1);
         const Vec2 acrossA = Across(point(i - 1), a, b), acrossB = Across(a, b, point(i + 2));
-        const Color from = Lerp(color, endColor, float(i) / float(pieces)), to = Lerp(color, endColor, float(i + 1) / float(pieces));
+        const Color from = Lerp(color, endColor, float(i) / float(pieces)),
+                    to = Lerp(color, endColor, float(i + 1) / float(pieces));
         for (const auto& [low, high] : bands) {
             const float alphaLow = low == -outer ? 0 : 1, alphaHigh = high == outer ? 0 : 1;
             const Painter::Corner corners[4] = {{a + acrossA * low, white, from.WithAlpha(from.a * alphaLow)},

@@ -12,7 +12,10 @@ public:
     const std::vector<Vec2>& GetPoints() const { return points; }
     void SetPoints(std::vector<Vec2> newPoints);
     void SetWidth(float newWidth);
-    void SetColors(Color from, Color to) { color = from; endColor = to; }
+    void SetColors(Color from, Color to) {
+        color = from;
+        endColor = to;
+    }
     void SetClosed(bool isClosed);
 
     Rect Bounds() const override;

@@ -34,8 +34,8 @@ class RectMask : public BranchEffect {};
 
 class GroupAlpha : public BranchEffect {
 public:
-    float alpha = 1;                    // multiplied down the tree; may be written at any time
-    bool touchable = true;              // off: no pointer is stopped by anything in the branch
+    float alpha = 1;        // multiplied down the tree; may be written at any time
+    bool touchable = true;  // off: no pointer is stopped by anything in the branch
 
 private:
     FIELDS(GroupAlpha, alpha, touchable)

@@ -34,10 +34,10 @@ static bool MakeWindow(SurfaceState& state) {
     SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
     const Uint32 kind = state.hasWindow ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : SDL_WINDOW_HIDDEN;
-    for (const Uint32 graphics : {SDL_WINDOW_OPENGL, SDL_WindowFlags(0)}) {     // the second for machines without it
+    for (const Uint32 graphics : {SDL_WINDOW_OPENGL, SDL_WindowFlags(0)}) {  // the second for machines without it
         if (state.window) break;
-        state.window = SDL_CreateWindow(state.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, state.width,
-                                        state.height, kind | graphics);
+        state.window = SDL_CreateWindow(state.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                        state.width, state.height, kind | graphics);
     }
     if (!state.window) return false;
     const Uint32 sync = state.hasWindow ? SDL_RENDERER_PRESENTVSYNC : 0;
@@ -95,7 +95,7 @@ void Surface::Resize(int width, int height) {
     state.width = width;
     state.height = height;
     if (state.hasWindow && state.window) SDL_SetWindowSize(state.window, width, height);
-    else Close();           // an invisible one keeps its size, so the next picture makes it anew
+    else Close();  // an invisible one keeps its size, so the next picture makes it anew
 }
 
 int Surface::MaxTextureSize() {
@@ -130,8 +130,9 @@ bool Surface::Capture(const std::string& path) {
     int width = 0, height = 0;
     SDL_GetRendererOutputSize(state.renderer, &width, &height);
     SDL_Surface* shot = SDL_CreateRGBSurfaceWithFormat(0, width, height, 24, SDL_PIXELFORMAT_RGB24);
-    const bool written = shot && SDL_RenderReadPixels(state.renderer, nullptr, SDL_PIXELFORMAT_RGB24, shot->pixels, shot->pitch) == 0 &&
-                         IMG_SavePNG(shot, path.c_str()) == 0;
+    const bool written =
+        shot && SDL_RenderReadPixels(state.renderer, nullptr, SDL_PIXELFORMAT_RGB24, shot->pixels, shot->pitch) == 0 &&
+        IMG_SavePNG(shot, path.c_str()) == 0;
     if (!written) Log::Warning("no picture written to ", path, ": ", SDL_GetError());
     SDL_FreeSurface(shot);
     return written;

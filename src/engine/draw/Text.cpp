@@ -3,8 +3,8 @@
 #include "base/Clock.h"
 #include "engine/draw/FontFace.h"
 #include "engine/draw/Painter.h"
-#include "engine/draw/Texture.h"
 #include "engine/draw/TextLayout.h"
+#include "engine/draw/Texture.h"
 #include "engine/scene/ComponentClass.h"
 
 namespace Olvo {
@@ -15,18 +15,18 @@ COMPONENT(Text, Drawable);
 struct TextShape {
     TextLayout layout;
     bool stale = true;
-    Vec2 room;                          // the rectangle it was laid out for
+    Vec2 room;  // the rectangle it was laid out for
     int fonts = 0;
 
     struct Quad {
         int page;
-        Rect box;                       // from the node's point
+        Rect box;  // from the node's point
         Rect uv;
-        Color color;                    // of its own
+        Color color;  // of its own
         bool hasColor, isOutline;
     };
     std::vector<Quad> quads;
-    float scale = 0;                    // pixels for each unit, 0: to be built
+    float scale = 0;  // pixels for each unit, 0: to be built
     int glyphs = 0;
 
     float lastScale = 0;
@@ -146,7 +146,9 @@ const TextShape& Text::Shape() const {
     if (wraps) style.width = room.x;
     now.layout.Lay(text, style);
     if (minFontSize <= 0 || room.x <= 0) return now;
-    auto fits = [&] { return now.layout.size.x <= room.x + 0.5f && (now.layout.size.y <= room.y + 0.5f || room.y <= 0); };
+    auto fits = [&] {
+        return now.layout.size.x <= room.x + 0.5f && (now.layout.size.y <= room.y + 0.5f || room.y <= 0);
+    };
     while (!fits() && style.size > minFontSize) {
         style.size = std::max(minFontSize, style.size * 0.94f);
         now.layout.Lay(text, style);
@@ -195,18 +197,28 @@ void Text::BuildQuads(TextShape& into, float pixelsPerUnit) const {
         const float x = start.x + placed.x * pixelsPerUnit, size = placed.size * pixelsPerUnit;
         const float whole = std::floor(x + 0.125f);
         const int phase = size < 48 ? std::clamp(int((x - whole + 0.125f) * 4), 0, 3) : 0;
-        const FontFace::Shape& glyph = placed.glyph.face->Draw({placed.glyph.index, size, isOutline ? outline : 0, phase, placed.bold});
+        const FontFace::Shape& glyph =
+            placed.glyph.face->Draw({placed.glyph.index, size, isOutline ? outline : 0, phase, placed.bold});
         if (glyph.place.page < 0) return;
         const Vec2 corner = Vec2{whole, start.y} + glyph.offset;
         const Rect box{{corner.x, -corner.y - glyph.size.y}, {corner.x + glyph.size.x, -corner.y}};
         const Rect& uv = glyph.place.uv;
-        into.quads.push_back({glyph.place.page, {box.min / pixelsPerUnit, box.max / pixelsPerUnit},
-                              {{uv.min.x, uv.max.y}, {uv.max.x, uv.min.y}}, placed.color, placed.hasColor, isOutline});
+        into.quads.push_back({glyph.place.page,
+                              {box.min / pixelsPerUnit, box.max / pixelsPerUnit},
+                              {{uv.min.x, uv.max.y}, {uv.max.x, uv.min.y}},
+                              placed.color,
+                              placed.hasColor,
+                              isOutline});
     };
     auto strike = [&](const TextLayout::Placed& placed, Vec2 start) {
         const float x = start.x / pixelsPerUnit + placed.x, y = -start.y / pixelsPerUnit + placed.size * 0.3f;
         const Vec2 white = GlyphPages::White();
-        into.quads.push_back({0, {{x, y}, {x + placed.advance, y + std::max(placed.size / 12, 1 / pixelsPerUnit)}}, {white, white}, placed.color, placed.hasColor, false});
+        into.quads.push_back({0,
+                              {{x, y}, {x + placed.advance, y + std::max(placed.size / 12, 1 / pixelsPerUnit)}},
+                              {white, white},
+                              placed.color,
+                              placed.hasColor,
+                              false});
     };
     for (bool isOutline : {true, false}) {
         if (isOutline && outline <= 0) continue;

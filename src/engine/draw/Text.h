@@ -13,7 +13,15 @@ struct TextShape;
 struct TextStyle;
 
 enum class TextAlign {
-    TopLeft, TopCenter, TopRight, MiddleLeft, MiddleCenter, MiddleRight, BottomLeft, BottomCenter, BottomRight
+    TopLeft,
+    TopCenter,
+    TopRight,
+    MiddleLeft,
+    MiddleCenter,
+    MiddleRight,
+    BottomLeft,
+    BottomCenter,
+    BottomRight
 };
 
 class Text : public Drawable {
@@ -30,15 +38,15 @@ public:
     void SetFontSize(float size);
     void SetAlign(TextAlign newAlign);
     void SetWrap(bool wraps);
-    void SetMarkup(bool isMarkup);          // off for whatever other players wrote
+    void SetMarkup(bool isMarkup);  // off for whatever other players wrote
     void SetBold(bool isBold);
     void SetOutline(Color newColor, float width);
-    void SetAutoSize(float smallest);       // shrinks down to this size to fit its rectangle; 0 = off
-    void SetLanguage(std::string_view name);    // whose fonts come first; none = the current one's
+    void SetAutoSize(float smallest);         // shrinks down to this size to fit its rectangle; 0 = off
+    void SetLanguage(std::string_view name);  // whose fonts come first; none = the current one's
 
-    Vec2 PreferredSize() const;             // on as many lines as the text itself has
+    Vec2 PreferredSize() const;  // on as many lines as the text itself has
     float PreferredHeight(float width) const;
-    float CaretX(size_t byte) const;        // left edge of the character at this byte of a one-line text, local
+    float CaretX(size_t byte) const;  // left edge of the character at this byte of a one-line text, local
 
     Rect Bounds() const override;
     bool IsHit(Vec2 local) const override;
@@ -67,11 +75,13 @@ private:
     bool wrap = true;
     bool markup = true;
     bool bold = false;
-    bool fitWidth = false, fitHeight = false;       // the node takes the size of the text
+    bool fitWidth = false, fitHeight = false;  // the node takes the size of the text
     mutable std::unique_ptr<TextShape> shape;
-    FIELDS(Text, text, key, fontSize, minFontSize, lineSpacing, outlineWidth, outlineColor, align, wrap, markup, bold, fitWidth, fitHeight)
+    FIELDS(Text, text, key, fontSize, minFontSize, lineSpacing, outlineWidth, outlineColor, align, wrap, markup, bold,
+           fitWidth, fitHeight)
 };
 
-ENUM_NAMES(TextAlign, TopLeft, TopCenter, TopRight, MiddleLeft, MiddleCenter, MiddleRight, BottomLeft, BottomCenter, BottomRight)
+ENUM_NAMES(TextAlign, TopLeft, TopCenter, TopRight, MiddleLeft, MiddleCenter, MiddleRight, BottomLeft, BottomCenter,
+           BottomRight)
 
 }  // namespace Olvo

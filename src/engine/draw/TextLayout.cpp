@@ -6,7 +6,7 @@
 
 namespace Olvo {
 
-static constexpr float LINE_HEIGHT = 1.25f, ASCENT = 0.97f;     // in parts of the font size, the same for all languages
+static constexpr float LINE_HEIGHT = 1.25f, ASCENT = 0.97f;  // in parts of the font size, the same for all languages
 
 char32_t NextCharacter(std::string_view text, size_t& at) {
     const auto first = uint8_t(text[at++]);
@@ -35,8 +35,8 @@ struct Marks {
 
 static bool ReadColor(std::string_view text, Color& color) {
     static constexpr std::pair<std::string_view, uint32_t> NAMES[] = {
-        {"white", 0xFFFFFFFF}, {"black", 0x000000FF}, {"red", 0xE5533DFF}, {"green", 0x4E9A3DFF}, {"blue", 0x3F8FD2FF},
-        {"yellow", 0xF2B632FF}, {"orange", 0xEE8A2FFF}};
+        {"white", 0xFFFFFFFF}, {"black", 0x000000FF},  {"red", 0xE5533DFF},   {"green", 0x4E9A3DFF},
+        {"blue", 0x3F8FD2FF},  {"yellow", 0xF2B632FF}, {"orange", 0xEE8A2FFF}};
     uint32_t bits = 0;
     if (text.starts_with('#')) {
         const char* end = text.data() + text.size();
@@ -48,7 +48,8 @@ static bool ReadColor(std::string_view text, Color& color) {
             if (name == text) bits = value;
         if (!bits) return false;
     }
-    color = {float(bits >> 24) / 255, float(bits >> 16 & 255) / 255, float(bits >> 8 & 255) / 255, float(bits & 255) / 255};
+    color = {float(bits >> 24) / 255, float(bits >> 16 & 255) / 255, float(bits >> 8 & 255) / 255,
+             float(bits & 255) / 255};
     return true;
 }
 
@@ -120,14 +121,16 @@ static void ReadCharacters(std::string_view text, const TextStyle& style, std::v
 // --- Where a line may end ------------------------------------------------------------------
 
 static bool IsWide(char32_t c) {
-    return (c >= 0x2E80 && c < 0xA000) || (c >= 0xF900 && c < 0xFB00) || (c >= 0xFF00 && c < 0xFFF0) || (c >= 0x20000 && c < 0x30000);
+    return (c >= 0x2E80 && c < 0xA000) || (c >= 0xF900 && c < 0xFB00) || (c >= 0xFF00 && c < 0xFFF0) ||
+           (c >= 0x20000 && c < 0x30000);
 }
 
 static bool IsOneOf(char32_t c, std::u32string_view set) { return set.find(c) != std::u32string_view::npos; }
 
 static bool MayBreakBetween(char32_t before, char32_t after) {
     static constexpr std::u32string_view NOT_FIRST =
-        U"、。，．・：；？！゛゜ヽヾゝゞ々ー）］｝〕〉》」』】〜…‥％℃ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ,.:;!?)]}%'\"";
+        U"、。，．・：；？！゛゜ヽヾゝゞ々ー）］｝〕〉》」』】〜…‥％℃ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ,.:;!?"
+        U")]}%'\"";
     static constexpr std::u32string_view NOT_LAST = U"（［｛〔〈《「『【￥＄([{$";
     if (IsOneOf(after, NOT_FIRST) || IsOneOf(before, NOT_LAST)) return false;
     return before == ' ' || before == U'\u3000' || before == '-' || IsWide(before) || IsWide(after);
@@ -144,7 +147,7 @@ static bool EndsPhrase(char32_t before, char32_t after) {
 
 // The end of the line that begins at `from`.
 static size_t FindEnd(const std::vector<Character>& all, size_t from, float width) {
-    static constexpr float LEAST_FILLED = 0.68f;        // of a line that ends early with a phrase
+    static constexpr float LEAST_FILLED = 0.68f;  // of a line that ends early with a phrase
     float x = 0;
     size_t lastBreak = from, phraseEnd = from;
     for (size_t i = from; i < all.size(); i++) {
@@ -189,7 +192,8 @@ void TextLayout::Lay(std::string_view text, const TextStyle& style) {
         from = end;
         if (from == all.size()) break;
         if (all[from].code == '\n') from++;
-        else while (from < all.size() && IsBlank(all[from].code)) from++;
+        else
+            while (from < all.size() && IsBlank(all[from].code)) from++;
     }
 }
 

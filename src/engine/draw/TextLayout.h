@@ -14,28 +14,28 @@ char32_t NextCharacter(std::string_view text, size_t& at);
 
 struct TextStyle {
     float size = 28;
-    float width = INFINITY;             // lines are broken to fit it
+    float width = INFINITY;  // lines are broken to fit it
     float lineSpacing = 1;
     bool markup = true;
     bool bold = false;
-    std::string_view language;          // none: the current one
+    std::string_view language;  // none: the current one
 };
 
 struct TextLayout {
     struct Placed {
         Fonts::Glyph glyph;
-        float x;                        // from the line's left edge
+        float x;  // from the line's left edge
         float size;
-        Color color;                    // of its own
+        Color color;  // of its own
         bool hasColor;
         bool bold;
         bool struck;
         float advance;
     };
     struct Line {
-        size_t first, last;             // glyphs
+        size_t first, last;  // glyphs
         float width;
-        float baseline;                 // below the upper edge of the text
+        float baseline;  // below the upper edge of the text
     };
 
     std::vector<Placed> glyphs;

@@ -63,14 +63,16 @@ void Texture::AddSmallerSizes(SDL_Texture* texture) {
     SDL_RendererInfo info{};
     SDL_GetRendererInfo(Surface::Renderer(), &info);
     if (std::string_view(info.name) != "opengl") return;
-    const auto setNumber = reinterpret_cast<void (*)(unsigned, unsigned, int)>(SDL_GL_GetProcAddress("glTexParameteri"));
-    const auto setFloat = reinterpret_cast<void (*)(unsigned, unsigned, float)>(SDL_GL_GetProcAddress("glTexParameterf"));
+    const auto setNumber =
+        reinterpret_cast<void (*)(unsigned, unsigned, int)>(SDL_GL_GetProcAddress("glTexParameteri"));
+    const auto setFloat =
+        reinterpret_cast<void (*)(unsigned, unsigned, float)>(SDL_GL_GetProcAddress("glTexParameterf"));
     const auto generate = reinterpret_cast<void (*)(unsigned)>(SDL_GL_GetProcAddress("glGenerateMipmap"));
     if (!setNumber || !setFloat || !generate || SDL_GL_BindTexture(texture, nullptr, nullptr) != 0) return;
     constexpr unsigned TEXTURE_2D = 0x0DE1, MAX_LEVEL = 0x813D, LOD_BIAS = 0x8501, MIN_FILTER = 0x2801;
     constexpr int LINEAR_MIPMAP_LINEAR = 0x2703;
     setNumber(TEXTURE_2D, MAX_LEVEL, 2);
-    setFloat(TEXTURE_2D, LOD_BIAS, -0.6f);      // down to two thirds of its size the picture itself is sharper
+    setFloat(TEXTURE_2D, LOD_BIAS, -0.6f);  // down to two thirds of its size the picture itself is sharper
     generate(TEXTURE_2D);
     setNumber(TEXTURE_2D, MIN_FILTER, LINEAR_MIPMAP_LINEAR);
     SDL_GL_UnbindTexture(texture);
@@ -114,7 +116,8 @@ std::shared_ptr<Texture> Texture::Decode(std::span<const uint8_t> file) {
 }
 
 std::shared_ptr<RenderTexture> RenderTexture::Create(int width, int height) {
-    return std::shared_ptr<RenderTexture>(new RenderTexture(std::clamp(width, 1, LARGEST_SIDE), std::clamp(height, 1, LARGEST_SIDE)));
+    return std::shared_ptr<RenderTexture>(
+        new RenderTexture(std::clamp(width, 1, LARGEST_SIDE), std::clamp(height, 1, LARGEST_SIDE)));
 }
 
 SDL_Texture* RenderTexture::Use() {

@@ -20,21 +20,21 @@ public:
 
     int Width() const { return width; }
     int Height() const { return height; }
-    virtual SDL_Texture* Use();             // none without a surface to draw on
+    virtual SDL_Texture* Use();  // none without a surface to draw on
 
-    static void DropAll();                  // with the surface; they are made again for the next one as far as they can
+    static void DropAll();  // with the surface; they are made again for the next one as far as they can
     static void Premultiply(uint8_t* pixels, size_t count);
 
 protected:
     Texture(int width, int height);
     static SDL_Texture* Upload(int width, int height, const void* premultiplied);
-    static void AddSmallerSizes(SDL_Texture* texture);      // so that it stays smooth when it is shown much smaller
+    static void AddSmallerSizes(SDL_Texture* texture);  // so that it stays smooth when it is shown much smaller
 
     int width, height;
     SDL_Texture* handle = nullptr;
 
 private:
-    std::unique_ptr<uint8_t[]> pixels;      // until they are uploaded
+    std::unique_ptr<uint8_t[]> pixels;  // until they are uploaded
 };
 
 // What a camera can draw into. It is cleared each frame.

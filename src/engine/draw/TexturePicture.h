@@ -12,7 +12,7 @@ class Texture;
 class TexturePicture : public Drawable {
 public:
     std::shared_ptr<Texture> texture;
-    Rect part{{0, 0}, {1, 1}};              // from the lower left corner
+    Rect part{{0, 0}, {1, 1}};  // from the lower left corner
 
     void SetNativeSize();
     void Draw(Painter& painter) override;

@@ -10,7 +10,7 @@ namespace Olvo {
 class VisibilityWatch : public Component {
 public:
     Event<bool> OnChanged;
-    Vec2 extent;                        // around the node; zero means the node's rectangle
+    Vec2 extent;  // around the node; zero means the node's rectangle
     bool IsVisible() const { return visible; }
 
     void OnEnable() override;

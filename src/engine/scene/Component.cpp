@@ -17,7 +17,7 @@ Object::~Object() {
 }
 
 Object::Block* Object::Share() {
-    if (!block) block = new Block{this, 1};     // one reference is the object's own
+    if (!block) block = new Block{this, 1};  // one reference is the object's own
     block->refs++;
     return block;
 }
@@ -94,7 +94,7 @@ void Component::WakeUp() {
 }
 
 void Component::Enable() {
-    if (running || !enabled || !node->IsActive()) return;     // Awake may have switched it off
+    if (running || !enabled || !node->IsActive()) return;  // Awake may have switched it off
     running = true;
     Loop::Enlist(*this);
     OnEnable();

@@ -14,7 +14,7 @@
 
 namespace Olvo {
 
-class Template;         // fields may name them: const Template* rowTemplate, const Sprite* picture
+class Template;  // fields may name them: const Template* rowTemplate, const Sprite* picture
 struct Sprite;
 
 class Component : public Object {
@@ -35,11 +35,14 @@ public:
 
     Node& GetNode() const { return *node; }
     std::string_view ClassName() const;
-    template <class T> T* Get() const { return node->Get<T>(); }
+    template <class T>
+    T* Get() const {
+        return node->Get<T>();
+    }
     bool IsEnabled() const { return enabled; }
     void SetEnabled(bool on);
-    bool IsLive() const { return enabled && node->IsActive(); }     // active and enabled
-    void Destroy();                     // this component only
+    bool IsLive() const { return enabled && node->IsActive(); }  // active and enabled
+    void Destroy();                                              // this component only
     bool IsDestroyed() const { return destroyed || node->IsDestroyed(); }
 
     // Ends when the node is deactivated or destroyed; switching the component off does not end it.
@@ -53,7 +56,7 @@ protected:
     // Ended right before OnDestroy.
     Subscriptions subscriptions;
 
-    void Watch();                       // wants NodeChanged
+    void Watch();  // wants NodeChanged
 
 private:
     friend class Node;
@@ -71,7 +74,7 @@ private:
     int lateSlot = -1;
     bool enabled = true;
     bool awake = false;
-    bool running = false;               // between OnEnable and OnDisable
+    bool running = false;  // between OnEnable and OnDisable
     bool started = false;
     bool destroyed = false;
     bool watches = false;

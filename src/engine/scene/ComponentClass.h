@@ -11,7 +11,7 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/TemplateField.h"
 
-#define COMPONENT(TYPE, BASE)                                                                      \
+#define COMPONENT(TYPE, BASE) \
     [[maybe_unused]] static const bool OLVO_REGISTERED_##TYPE = ::Olvo::Register(::Olvo::MakeClass<TYPE, BASE>(#TYPE))
 
 namespace Olvo {
@@ -20,11 +20,11 @@ struct ComponentClass {
     std::string_view name;
     std::type_index type;
     std::type_index base;
-    Component* (*create)();                 // none for an abstract class
+    Component* (*create)();  // none for an abstract class
     bool hasStart;
     bool hasUpdate;
     bool hasLateUpdate;
-    void (*ownFields)(TemplateFields&);     // none without FIELDS
+    void (*ownFields)(TemplateFields&);  // none without FIELDS
 
     // Its own fields, then those of its bases.
     std::vector<TemplateField> AllFields() const;

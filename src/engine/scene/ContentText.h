@@ -1,6 +1,6 @@
 #pragma once
-// The one place where templates, scenes, settings and animations are read from: the loaded archives or, while the game is being
-// made, straight from a content folder.
+// The one place where templates, scenes, settings and animations are read from: the loaded archives or, while the game
+// is being made, straight from a content folder.
 
 #include <optional>
 #include <string>
@@ -12,15 +12,15 @@ namespace Olvo::ContentText {
 enum class Kind { TEMPLATE, SCENE, SETTINGS, ANIMATION };
 
 struct File {
-    std::string path;       // for messages
+    std::string path;  // for messages
     std::string text;
 };
 
-void UseFolder(const std::string& contentFolder);       // instead of the archives
+void UseFolder(const std::string& contentFolder);  // instead of the archives
 bool UsesFolder();
 
 std::optional<File> Find(Kind kind, std::string_view name);
 bool Exists(Kind kind, std::string_view name);
-std::vector<std::string> Names(Kind kind);              // in alphabetical order
+std::vector<std::string> Names(Kind kind);  // in alphabetical order
 
 }  // namespace Olvo::ContentText

@@ -35,12 +35,17 @@ struct Rect {
     Vec2 Size() const { return max - min; }
     Vec2 Centre() const { return (min + max) / 2; }
     bool Contains(Vec2 p) const { return p.x >= min.x && p.x < max.x && p.y >= min.y && p.y < max.y; }
-    bool Overlaps(const Rect& r) const { return min.x < r.max.x && r.min.x < max.x && min.y < r.max.y && r.min.y < max.y; }
+    bool Overlaps(const Rect& r) const {
+        return min.x < r.max.x && r.min.x < max.x && min.y < r.max.y && r.min.y < max.y;
+    }
     bool IsEmpty() const { return !(min.x < max.x && min.y < max.y); }
-    Rect With(Vec2 p) const { return {{std::min(min.x, p.x), std::min(min.y, p.y)}, {std::max(max.x, p.x), std::max(max.y, p.y)}}; }
+    Rect With(Vec2 p) const {
+        return {{std::min(min.x, p.x), std::min(min.y, p.y)}, {std::max(max.x, p.x), std::max(max.y, p.y)}};
+    }
     Rect Joined(const Rect& r) const { return With(r.min).With(r.max); }
     Rect Cut(const Rect& r) const {
-        return {{std::max(min.x, r.min.x), std::max(min.y, r.min.y)}, {std::min(max.x, r.max.x), std::min(max.y, r.max.y)}};
+        return {{std::max(min.x, r.min.x), std::max(min.y, r.min.y)},
+                {std::min(max.x, r.max.x), std::min(max.y, r.max.y)}};
     }
     friend bool operator==(const Rect&, const Rect&) = default;
 };
@@ -70,7 +75,7 @@ struct Matrix {
     Vec2 Apply(Vec2 p) const { return {a * p.x + c * p.y + e, b * p.x + d * p.y + f}; }
     Vec2 ApplyVector(Vec2 p) const { return {a * p.x + c * p.y, b * p.x + d * p.y}; }
     friend Matrix operator*(const Matrix& m, const Matrix& n) {
-        return {m.a * n.a + m.c * n.b, m.b * n.a + m.d * n.b, m.a * n.c + m.c * n.d,
+        return {m.a * n.a + m.c * n.b, m.b * n.a + m.d * n.b,       m.a * n.c + m.c * n.d,
                 m.b * n.c + m.d * n.d, m.a * n.e + m.c * n.f + m.e, m.b * n.e + m.d * n.f + m.f};
     }
     Matrix Inverse() const {

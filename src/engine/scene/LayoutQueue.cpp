@@ -17,7 +17,9 @@ void Arranger::OnEnable() {
 
 void Arranger::OnDisable() { GetNode().arrangers--; }
 
-void Arranger::Changed() { if (IsLive()) LayoutQueue::Add(GetNode()); }
+void Arranger::Changed() {
+    if (IsLive()) LayoutQueue::Add(GetNode());
+}
 
 namespace LayoutQueue {
 
@@ -40,16 +42,18 @@ void Add(Node& node) {
 }
 
 void SettleAll() {
-    if (arranging) return;              // it reads sizes itself
+    if (arranging) return;  // it reads sizes itself
     // A group that changes its own size calls the one around it; two that pull at each other must end some time.
     for (int round = 0; !queue.empty() && round < 1000; round++) {
-        const auto deepest = std::max_element(queue.begin(), queue.end(), [](const Entry& a, const Entry& b) { return a.depth < b.depth; });
+        const auto deepest = std::max_element(queue.begin(), queue.end(),
+                                              [](const Entry& a, const Entry& b) { return a.depth < b.depth; });
         const Ref<Node> node = deepest->node;
         queue.erase(deepest);
         if (!node || !node->IsActive()) continue;
         arranging = node;
         for (Component* component : node->Components())
-            if (auto* arranger = dynamic_cast<Arranger*>(component); arranger && arranger->IsLive()) arranger->Arrange();
+            if (auto* arranger = dynamic_cast<Arranger*>(component); arranger && arranger->IsLive())
+                arranger->Arrange();
         arranging = nullptr;
     }
     queue.clear();

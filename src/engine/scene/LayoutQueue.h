@@ -10,7 +10,9 @@ namespace LayoutQueue {
 inline int waiting = 0;
 void Add(Node& node);
 void SettleAll();
-inline void Settle() { if (waiting) SettleAll(); }
+inline void Settle() {
+    if (waiting) SettleAll();
+}
 }  // namespace LayoutQueue
 
 }  // namespace Olvo

@@ -56,7 +56,7 @@ void Loop::Delist(Component& component) {
 }
 
 void Loop::StartAndUpdate() {
-    while (!starting.empty()) {         // a Start may create more
+    while (!starting.empty()) {  // a Start may create more
         std::swap(starting, startingNow);
         for (const Ref<Component>& component : startingNow) {
             if (!component || component->started || !component->running) continue;
@@ -121,7 +121,7 @@ Component* AddComponent(Node& node, const ComponentClass& kind) {
 static Scene* current = nullptr;
 
 Scene& Scene::Current() {
-    static auto* none = new Scene("");      // tests and the time before the first load
+    static auto* none = new Scene("");  // tests and the time before the first load
     return current ? *current : *none;
 }
 

@@ -8,10 +8,10 @@ class Node;
 
 class Loop {
 public:
-    static void StartAndUpdate();       // Start of what became active, then Update
+    static void StartAndUpdate();  // Start of what became active, then Update
     static void LateUpdate();
-    static void DestroyMarked();        // destroy hooks, references become empty, memory goes
-    static void Pause(bool paused);     // tells every live component
+    static void DestroyMarked();     // destroy hooks, references become empty, memory goes
+    static void Pause(bool paused);  // tells every live component
 
 private:
     friend class Component;

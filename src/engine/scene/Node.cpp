@@ -153,7 +153,7 @@ void Node::SetParent(Node* newParent, bool keepWorldPlace) {
     std::vector<Node*>& siblings = newParent ? newParent->children : home->roots;
     siblingIndex = uint32_t(siblings.size());
     siblings.push_back(this);
-    if (newParent && newParent->destroyed) MarkDestroyed();     // it goes with its new branch
+    if (newParent && newParent->destroyed) MarkDestroyed();  // it goes with its new branch
 
     TellGroups();
     PlaceChanged();

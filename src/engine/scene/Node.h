@@ -29,17 +29,17 @@ public:
 
     // --- Life
     bool IsActiveSelf() const { return activeSelf; }
-    bool IsActive() const { return active; }            // it and all above it
+    bool IsActive() const { return active; }  // it and all above it
     void SetActive(bool on);
-    void Destroy();                                     // at the end of the frame
-    bool IsDestroyed() const { return destroyed; }      // marked, or within a marked branch
+    void Destroy();                                 // at the end of the frame
+    bool IsDestroyed() const { return destroyed; }  // marked, or within a marked branch
     void KeepAcrossScenes();
     Scene* GetScene() const;
 
     // --- Tree
     Node* Parent() const { return parent; }
     Node* Root();
-    void SetParent(Node* newParent, bool keepWorldPlace = false);   // becomes the last child
+    void SetParent(Node* newParent, bool keepWorldPlace = false);  // becomes the last child
     size_t ChildCount() const { return children.size(); }
     Node* Child(size_t index) const { return index < children.size() ? children[index] : nullptr; }
     const std::vector<Node*>& Children() const { return children; }
@@ -47,9 +47,9 @@ public:
     void MoveToFirst() { MoveTo(0); }
     void MoveToLast() { MoveTo(SIZE_MAX); }
     void MoveTo(size_t index);
-    bool IsWithin(const Node* ancestor) const;          // also true for the node itself
-    Node* FindChild(std::string_view path) const;       // "a" or "a/b": direct children, step by step
-    Node* FindBelow(std::string_view name) const;       // first of this name in the branch, in node order
+    bool IsWithin(const Node* ancestor) const;     // also true for the node itself
+    Node* FindChild(std::string_view path) const;  // "a" or "a/b": direct children, step by step
+    Node* FindBelow(std::string_view name) const;  // first of this name in the branch, in node order
 
     int Layer() const { return layer; }
     void SetLayer(int newLayer);
@@ -58,15 +58,18 @@ public:
     // --- Place (local: relative to the parent's pivot)
     Vec2 Position() const;
     void SetPosition(Vec2 local);
-    float Z() const { return z; }                       // kept, not drawn by
+    float Z() const { return z; }  // kept, not drawn by
     void SetZ(float newZ) { z = newZ; }
     Vec2 Scale() const { return scale; }
     void SetScale(Vec2 newScale);
     void SetScale(float both) { SetScale({both, both}); }
-    float Turn() const { return turn; }                 // degrees, counter-clockwise
+    float Turn() const { return turn; }  // degrees, counter-clockwise
     void SetTurn(float degrees);
     const Matrix& World() const;
-    Vec2 WorldPosition() const { const Matrix& m = World(); return {m.e, m.f}; }
+    Vec2 WorldPosition() const {
+        const Matrix& m = World();
+        return {m.e, m.f};
+    }
     void SetWorldPosition(Vec2 world);
     Vec2 ToLocal(Vec2 world) const { return World().Inverse().Apply(world); }
     Vec2 ToWorld(Vec2 local) const { return World().Apply(local); }
@@ -74,27 +77,32 @@ public:
     // --- Rectangle
     Vec2 AnchorMin() const { return anchorMin; }
     Vec2 AnchorMax() const { return anchorMax; }
-    void SetAnchors(Vec2 min, Vec2 max);                // offset and size delta stay
+    void SetAnchors(Vec2 min, Vec2 max);  // offset and size delta stay
     Vec2 Pivot() const { return pivot; }
     void SetPivot(Vec2 newPivot);
-    Vec2 Offset() const { return offset; }              // the anchored position
+    Vec2 Offset() const { return offset; }  // the anchored position
     void SetOffset(Vec2 newOffset);
-    Vec2 SizeDelta() const { return sizeDelta; }        // size beyond what the anchors span
+    Vec2 SizeDelta() const { return sizeDelta; }  // size beyond what the anchors span
     void SetSizeDelta(Vec2 delta);
     Vec2 Size() const;
-    void SetSize(Vec2 size);                            // the anchors stay
+    void SetSize(Vec2 size);  // the anchors stay
     void SetWidth(float width) { SetSize({width, Size().y}); }
     void SetHeight(float height) { SetSize({Size().x, height}); }
-    Rect LocalRect() const;                             // around the pivot
-    void WorldCorners(Vec2 corners[4]) const;           // bottom left, top left, top right, bottom right
-    void TellGroups();                                  // the size that it needs, or whether and where it stands, has changed
+    Rect LocalRect() const;                    // around the pivot
+    void WorldCorners(Vec2 corners[4]) const;  // bottom left, top left, top right, bottom right
+    void TellGroups();                         // the size that it needs, or whether and where it stands, has changed
 
     // --- Components, by type. `Get` looks on this node only; inactive nodes are left out unless told.
-    template <class T> T* Get() const;
-    template <class T> T* GetAbove() const;             // this node, then its ancestors
-    template <class T> T* GetBelow(bool withInactive = false) const;                    // this branch in node order
-    template <class T> std::vector<T*> AllBelow(bool withInactive = false) const;
-    template <class T> T* Add();
+    template <class T>
+    T* Get() const;
+    template <class T>
+    T* GetAbove() const;  // this node, then its ancestors
+    template <class T>
+    T* GetBelow(bool withInactive = false) const;  // this branch in node order
+    template <class T>
+    std::vector<T*> AllBelow(bool withInactive = false) const;
+    template <class T>
+    T* Add();
     const std::vector<Component*>& Components() const { return components; }
 
 private:
@@ -109,14 +117,14 @@ private:
     Node();
     ~Node() override;
 
-    static const std::string* KeepName(std::string_view text);     // names are few: each is kept once
+    static const std::string* KeepName(std::string_view text);  // names are few: each is kept once
 
     // For whoever builds a branch at once: nodes first, then components, then one Activate for the whole.
     static Node* CreateAsleep(const std::string* name, Node* parent, Scene* scene);
     void Attach(Component* component);
-    void Activate();                                    // awake and enable hooks of the branch, as far as it is active
+    void Activate();  // awake and enable hooks of the branch, as far as it is active
     void Deactivate();
-    void Die();                                         // destroy hooks and memory, at the end of the frame
+    void Die();  // destroy hooks and memory, at the end of the frame
     void TellDestroyed();
     void MarkDestroyed();
     void PlaceChanged();
@@ -125,7 +133,7 @@ private:
 
     const std::string* name;
     Node* parent = nullptr;
-    Scene* scene = nullptr;                             // of a root
+    Scene* scene = nullptr;  // of a root
     std::vector<Node*> children;
     std::vector<Component*> components;
     uint32_t siblingIndex = 0;
@@ -134,8 +142,8 @@ private:
     bool active = false;
     bool destroyed = false;
     mutable bool worldStale = true;
-    bool watched = false;                               // a component wants to hear of changes
-    uint8_t arrangers = 0;                              // live components that arrange its children or itself
+    bool watched = false;   // a component wants to hear of changes
+    uint8_t arrangers = 0;  // live components that arrange its children or itself
 
     Vec2 offset, scale{1, 1}, anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f}, pivot{0.5f, 0.5f}, sizeDelta;
     float z = 0, turn = 0;

@@ -17,8 +17,10 @@ public:
         Object* object;
         int refs;
     };
-    Block* Share();         // one more reference
-    static void Release(Block* block) { if (block && --block->refs == 0) Free(block); }
+    Block* Share();  // one more reference
+    static void Release(Block* block) {
+        if (block && --block->refs == 0) Free(block);
+    }
 
 private:
     static void Free(Block* block);
@@ -30,9 +32,14 @@ class AnyRef {
 public:
     AnyRef() = default;
     explicit AnyRef(Object* target) : block(target ? target->Share() : nullptr) {}
-    AnyRef(const AnyRef& other) : block(other.block) { if (block) block->refs++; }
+    AnyRef(const AnyRef& other) : block(other.block) {
+        if (block) block->refs++;
+    }
     AnyRef(AnyRef&& other) noexcept : block(std::exchange(other.block, nullptr)) {}
-    AnyRef& operator=(AnyRef other) noexcept { std::swap(block, other.block); return *this; }
+    AnyRef& operator=(AnyRef other) noexcept {
+        std::swap(block, other.block);
+        return *this;
+    }
     ~AnyRef() { Object::Release(block); }
 
 protected:

@@ -17,7 +17,7 @@ public:
     const std::string& Name() const { return name; }
     const std::vector<Node*>& Roots() const { return roots; }
     bool IsUnloading() const { return unloading; }
-    void Unload();                      // destroy hooks of all its nodes; new nodes are refused from here on
+    void Unload();  // destroy hooks of all its nodes; new nodes are refused from here on
 
     static Scene& Current();
     static Scene& Kept();

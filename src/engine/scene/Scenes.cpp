@@ -6,7 +6,7 @@
 
 namespace Olvo {
 
-static std::shared_ptr<SceneLoad> next;         // the newest wins
+static std::shared_ptr<SceneLoad> next;  // the newest wins
 static std::unique_ptr<Scene> loaded;
 
 std::shared_ptr<SceneLoad> Scenes::Begin(std::string_view name, float progress) {

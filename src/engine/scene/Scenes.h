@@ -14,8 +14,8 @@ class Template;
 // A load under way. It can be waited for, also by routines that outlive the old scene.
 class SceneLoad {
 public:
-    float Progress() const { return progress; }         // 0 to 1
-    bool IsDone() const { return done; }                // the new scene stands
+    float Progress() const { return progress; }  // 0 to 1
+    bool IsDone() const { return done; }         // the new scene stands
     bool KeepWaiting() const { return !done; }
     const std::string& Name() const { return name; }
 

@@ -12,7 +12,8 @@ static const TemplateField* FindField(const std::vector<TemplateField>& fields, 
     return nullptr;
 }
 
-static void Fill(const pugi::xml_node& element, void* into, const std::vector<TemplateField>& fields, const std::string& path) {
+static void Fill(const pugi::xml_node& element, void* into, const std::vector<TemplateField>& fields,
+                 const std::string& path) {
     auto* record = static_cast<char*>(into);
     for (const pugi::xml_attribute& attribute : element.attributes()) {
         const TemplateField* field = FindField(fields, attribute.name());

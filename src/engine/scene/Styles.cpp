@@ -22,7 +22,9 @@ static void ReadStyle(const pugi::xml_node& element, const std::string& path) {
     }
     if (const char* base = element.attribute("base").value(); *base) {
         const auto found = styles.find(base);
-        if (found == styles.end()) Log::Error(path, ": style ", element.attribute("name").value(), " is based on ", base, ", which doesn't stand above it");
+        if (found == styles.end())
+            Log::Error(path, ": style ", element.attribute("name").value(), " is based on ", base,
+                       ", which doesn't stand above it");
         else attributes.insert(attributes.end(), found->second.begin(), found->second.end());
     }
     styles[element.attribute("name").value()] = std::move(attributes);
@@ -40,7 +42,8 @@ void Read(const std::string& text, const std::string& path) {
         Color color;
         if (kind == "Style") ReadStyle(element, path);
         else if (kind != "Color") Log::Error(path, ": <", kind, "> is neither Style nor Color");
-        else if (!ReadField(element.attribute("value").value(), color)) Log::Error(path, ": no colour: ", element.attribute("value").value());
+        else if (!ReadField(element.attribute("value").value(), color))
+            Log::Error(path, ": no colour: ", element.attribute("value").value());
         else colors[element.attribute("name").value()] = color;
     }
 }

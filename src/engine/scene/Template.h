@@ -15,8 +15,8 @@ struct TemplatePlan;
 
 class Template {
 public:
-    static const Template* Find(std::string_view name);         // null with a warning when there is none
-    static const Template* FindScene(std::string_view name);    // the same for the files of scenes
+    static const Template* Find(std::string_view name);       // null with a warning when there is none
+    static const Template* FindScene(std::string_view name);  // the same for the files of scenes
     static bool Exists(std::string_view name);
 
     // A template from a text instead of a file; it replaces an older one of this name.
@@ -30,7 +30,7 @@ public:
     static std::vector<std::string> CheckAll();
 
     const std::string& Name() const { return name; }
-    const TemplatePlan* Plan() const;                           // read when it is first asked for
+    const TemplatePlan* Plan() const;  // read when it is first asked for
 
     Template(std::string name, bool isScene);
     ~Template();

@@ -9,7 +9,7 @@ namespace Olvo {
 static void* FieldOf(Component* component, size_t offset) { return reinterpret_cast<char*>(component) + offset; }
 
 Node* TemplateCopy::Make(const TemplatePlan& plan, Node* parent, Scene& scene) {
-    static std::vector<Node*> nodes;                // kept for their memory; not in use once hooks run
+    static std::vector<Node*> nodes;  // kept for their memory; not in use once hooks run
     static std::vector<Component*> components;
     nodes.clear();
     components.clear();

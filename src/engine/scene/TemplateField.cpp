@@ -65,7 +65,8 @@ bool ReadField(std::string_view text, Color& value) {
     const auto [stop, failure] = std::from_chars(text.data() + 1, end, bits, 16);
     if (failure != std::errc() || stop != end || (text.size() != 7 && text.size() != 9)) return false;
     if (text.size() == 7) bits = bits << 8 | 0xFF;
-    value = {float(bits >> 24) / 255, float(bits >> 16 & 255) / 255, float(bits >> 8 & 255) / 255, float(bits & 255) / 255};
+    value = {float(bits >> 24) / 255, float(bits >> 16 & 255) / 255, float(bits >> 8 & 255) / 255,
+             float(bits & 255) / 255};
     return true;
 }
 

@@ -34,22 +34,22 @@ bool ReadField(std::string_view text, double& value);
 bool ReadField(std::string_view text, std::string& value);
 bool ReadField(std::string_view text, Str& value);
 bool ReadField(std::string_view text, Vec2& value);
-bool ReadField(std::string_view text, Color& value);            // #RRGGBB, #RRGGBBAA or a name from the styles
+bool ReadField(std::string_view text, Color& value);  // #RRGGBB, #RRGGBBAA or a name from the styles
 bool ReadField(std::string_view text, const Template*& value);
 bool ReadField(std::string_view text, const Sprite*& value);
 bool ReadEnumField(std::string_view text, std::span<const EnumName> names, int& value);
 
-std::vector<std::string_view> SplitList(std::string_view text);     // at commas
+std::vector<std::string_view> SplitList(std::string_view text);  // at commas
 
 struct FieldType {
-    const std::type_info* target = nullptr;             // references: typeid(Node) or of a component class
-    bool list = false;                                  // of references or records
-    bool required = false;                              // a miss is an error
-    bool (*read)(std::string_view text, void* value) = nullptr;         // plain values
-    void (*recordFields)(TemplateFields& fields) = nullptr;             // lists of records
-    std::shared_ptr<void> (*make)() = nullptr;          // plain values and lists of records: one with initial content
+    const std::type_info* target = nullptr;                      // references: typeid(Node) or of a component class
+    bool list = false;                                           // of references or records
+    bool required = false;                                       // a miss is an error
+    bool (*read)(std::string_view text, void* value) = nullptr;  // plain values
+    void (*recordFields)(TemplateFields& fields) = nullptr;      // lists of records
+    std::shared_ptr<void> (*make)() = nullptr;  // plain values and lists of records: one with initial content
     void (*assign)(void* to, const void* from) = nullptr;
-    void* (*add)(void* list) = nullptr;                 // one more entry
+    void* (*add)(void* list) = nullptr;  // one more entry
     void* (*item)(void* list, size_t index) = nullptr;
 };
 
@@ -61,14 +61,33 @@ struct TemplateField {
 
 namespace FieldDetail {
 
-template <class T> struct RefTarget { using Type = void; static constexpr bool OPTIONAL = false; };
-template <class T> struct RefTarget<Ref<T>> { using Type = T; static constexpr bool OPTIONAL = false; };
-template <class T> struct RefTarget<OptRef<T>> { using Type = T; static constexpr bool OPTIONAL = true; };
+template <class T>
+struct RefTarget {
+    using Type = void;
+    static constexpr bool OPTIONAL = false;
+};
+template <class T>
+struct RefTarget<Ref<T>> {
+    using Type = T;
+    static constexpr bool OPTIONAL = false;
+};
+template <class T>
+struct RefTarget<OptRef<T>> {
+    using Type = T;
+    static constexpr bool OPTIONAL = true;
+};
 
-template <class T> struct ListItem { using Type = void; };
-template <class T> struct ListItem<std::vector<T>> { using Type = T; };
+template <class T>
+struct ListItem {
+    using Type = void;
+};
+template <class T>
+struct ListItem<std::vector<T>> {
+    using Type = T;
+};
 
-template <class T> constexpr bool IS_REF = !std::is_void_v<typename RefTarget<T>::Type>;
+template <class T>
+constexpr bool IS_REF = !std::is_void_v<typename RefTarget<T>::Type>;
 
 template <class T>
 bool ReadValue(std::string_view text, T& value) {
@@ -135,7 +154,9 @@ const FieldType* Of() {
 struct TemplateFields {
     std::vector<TemplateField>& fields;
     template <class T>
-    void Add(const char* name, size_t offset) { fields.push_back({name, offset, FieldDetail::Of<T>()}); }
+    void Add(const char* name, size_t offset) {
+        fields.push_back({name, offset, FieldDetail::Of<T>()});
+    }
 };
 
 }  // namespace Olvo

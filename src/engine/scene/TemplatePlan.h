@@ -15,12 +15,12 @@ struct FieldType;
 
 struct NodePlan {
     const std::string* name = nullptr;
-    int parent = -1;                    // none: a topmost node
-    int end = 0;                        // the node after its branch
+    int parent = -1;  // none: a topmost node
+    int end = 0;      // the node after its branch
     int childCount = 0;
-    int layer = -1;                     // none: its parent's
+    int layer = -1;  // none: its parent's
     bool active = true;
-    bool hasSize = false;               // it was written; else a picture's natural one
+    bool hasSize = false;  // it was written; else a picture's natural one
     Vec2 offset, scale{1, 1}, anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f}, pivot{0.5f, 0.5f}, sizeDelta;
     float z = 0, turn = 0;
 };
@@ -43,8 +43,8 @@ struct RefPlan {
     size_t offset;
     const FieldType* type;
     int node;
-    int target;                         // the component meant; none: the node itself
-    const FieldType* records = nullptr; // the reference lies in a record of this list
+    int target;                          // the component meant; none: the node itself
+    const FieldType* records = nullptr;  // the reference lies in a record of this list
     size_t record = 0;
     size_t offsetInRecord = 0;
 };

@@ -119,7 +119,8 @@ TemplateReader::Attributes TemplateReader::Gather(Expansion& in, const Element& 
     for (std::string_view name : SplitList(styles)) {
         const Styles::Attributes* style = Styles::Find(name);
         if (!style) Fault(in, element, TextOf("there is no style ", name));
-        else for (const auto& [key, value] : *style) add(key, value);
+        else
+            for (const auto& [key, value] : *style) add(key, value);
     }
     if (const Styles::Attributes* style = Styles::Find(element.name()))
         for (const auto& [key, value] : *style) add(key, value);
@@ -131,7 +132,8 @@ TemplateReader::Attributes TemplateReader::Gather(Expansion& in, const Element& 
 static bool IsRecord(const pugi::xml_node& element) { return std::islower((unsigned char)element.name()[0]); }
 
 static bool IsSpecial(const pugi::xml_node& element) {
-    return IsRecord(element) || !std::string_view(element.name()).compare("Add") || !std::string_view(element.name()).compare("Params");
+    return IsRecord(element) || !std::string_view(element.name()).compare("Add") ||
+           !std::string_view(element.name()).compare("Params");
 }
 
 static bool HasSlot(const pugi::xml_node& element) {
@@ -154,7 +156,8 @@ void TemplateReader::Read(std::string_view name, bool isScene) {
         ReadChildren({root, &in}, -1);
     } else {
         if (const Element params = root.child("Params"))
-            for (const pugi::xml_attribute& attribute : params.attributes()) in.values[attribute.name()] = attribute.value();
+            for (const pugi::xml_attribute& attribute : params.attributes())
+                in.values[attribute.name()] = attribute.value();
         ReadElement(in, root, -1, {}, {}, {}, in.name);
     }
     for (size_t i = 0; i < parts.size(); i++) Bind(int(i));
@@ -176,7 +179,8 @@ void TemplateReader::ReadChildren(const Content& content, int parent) {
 bool TemplateReader::IsWanted(Expansion& in, const Element& element) {
     bool isEmpty = false;
     const pugi::xml_attribute with = element.attribute("if"), without = element.attribute("unless");
-    return (!with || !Fill(in, element, with.value(), isEmpty).empty()) && (!without || Fill(in, element, without.value(), isEmpty).empty());
+    return (!with || !Fill(in, element, with.value(), isEmpty).empty()) &&
+           (!without || Fill(in, element, without.value(), isEmpty).empty());
 }
 
 // $n counts the copies from 1, $i from 0.
@@ -197,7 +201,8 @@ void TemplateReader::ReadRepeated(Expansion& in, const Element& element, int par
 }
 
 void TemplateReader::ReadElement(Expansion& in, const Element& element, int parent, Attributes outer,
-                                 std::vector<Content> specials, std::vector<Content> children, const std::string& defaultName) {
+                                 std::vector<Content> specials, std::vector<Content> children,
+                                 const std::string& defaultName) {
     Attributes given = Gather(in, element);
     for (const char* used : {"repeat", "if", "unless"}) given.Take(used);
     for (Given& attribute : outer.list) {
@@ -229,9 +234,9 @@ void TemplateReader::ReadElement(Expansion& in, const Element& element, int pare
     plan.nodes[node].end = int(plan.nodes.size());
 }
 
-void TemplateReader::ReadTemplate(Expansion& in, const Element& element, const std::string& name, int parent, Attributes given,
-                                  const std::vector<Content>& specials, const std::vector<Content>& children,
-                                  const std::string& defaultName) {
+void TemplateReader::ReadTemplate(Expansion& in, const Element& element, const std::string& name, int parent,
+                                  Attributes given, const std::vector<Content>& specials,
+                                  const std::vector<Content>& children, const std::string& defaultName) {
     for (const Expansion* at = &in; at; at = at->above)
         if (at->name == name) return Fault(in, element, TextOf(name, " contains itself"));
     auto owned = std::make_unique<Expansion>();
@@ -257,7 +262,8 @@ void TemplateReader::ReadTemplate(Expansion& in, const Element& element, const s
                 defaultName.empty() ? name : defaultName);
 }
 
-int TemplateReader::AddNode(Expansion& in, const Element&, int parent, Attributes& given, const std::string& defaultName) {
+int TemplateReader::AddNode(Expansion& in, const Element&, int parent, Attributes& given,
+                            const std::string& defaultName) {
     const int index = int(plan.nodes.size());
     NodePlan& node = plan.nodes.emplace_back();
     const std::string name = given.Take("name");
@@ -274,11 +280,21 @@ struct AnchorName {
 };
 
 static constexpr AnchorName ANCHORS[] = {
-    {"center", {0.5f, 0.5f}, {0.5f, 0.5f}}, {"left", {0, 0.5f}, {0, 0.5f}}, {"right", {1, 0.5f}, {1, 0.5f}},
-    {"top", {0.5f, 1}, {0.5f, 1}}, {"bottom", {0.5f, 0}, {0.5f, 0}}, {"topLeft", {0, 1}, {0, 1}},
-    {"topRight", {1, 1}, {1, 1}}, {"bottomLeft", {0, 0}, {0, 0}}, {"bottomRight", {1, 0}, {1, 0}},
-    {"fill", {0, 0}, {1, 1}}, {"fillTop", {0, 1}, {1, 1}}, {"fillBottom", {0, 0}, {1, 0}},
-    {"fillLeft", {0, 0}, {0, 1}}, {"fillRight", {1, 0}, {1, 1}}, {"fillX", {0, 0.5f}, {1, 0.5f}},
+    {"center", {0.5f, 0.5f}, {0.5f, 0.5f}},
+    {"left", {0, 0.5f}, {0, 0.5f}},
+    {"right", {1, 0.5f}, {1, 0.5f}},
+    {"top", {0.5f, 1}, {0.5f, 1}},
+    {"bottom", {0.5f, 0}, {0.5f, 0}},
+    {"topLeft", {0, 1}, {0, 1}},
+    {"topRight", {1, 1}, {1, 1}},
+    {"bottomLeft", {0, 0}, {0, 0}},
+    {"bottomRight", {1, 0}, {1, 0}},
+    {"fill", {0, 0}, {1, 1}},
+    {"fillTop", {0, 1}, {1, 1}},
+    {"fillBottom", {0, 0}, {1, 0}},
+    {"fillLeft", {0, 0}, {0, 1}},
+    {"fillRight", {1, 0}, {1, 1}},
+    {"fillX", {0, 0.5f}, {1, 0.5f}},
     {"fillY", {0.5f, 0}, {0.5f, 1}},
 };
 
@@ -367,7 +383,8 @@ void TemplateReader::GiveNode(int node, const Given& attribute) {
         if (GivePart(int(part), attribute)) return;
         classes += TextOf(classes.empty() ? "" : " and ", parts[part].kind->name);
     }
-    Fault(*attribute.from, attribute.element, TextOf(classes.empty() ? "Node" : classes, " has no attribute ", attribute.name));
+    Fault(*attribute.from, attribute.element,
+          TextOf(classes.empty() ? "Node" : classes, " has no attribute ", attribute.name));
 }
 
 void TemplateReader::ReadSpecial(int node, const Content& content) {
@@ -401,7 +418,8 @@ void TemplateReader::ReadRecord(int node, const Content& record) {
             return;
         }
     }
-    Fault(*record.from, record.element, TextOf("no component of this node has a list of records ", record.element.name()));
+    Fault(*record.from, record.element,
+          TextOf("no component of this node has a list of records ", record.element.name()));
 }
 
 // --- Fields --------------------------------------------------------------------------------
@@ -419,7 +437,9 @@ void TemplateReader::Bind(int component) {
             if (field.type->read(given->value, value.get())) {
                 plan.values.push_back({component, field.offset, field.type, value});
                 if (field.name == "sprite") TakeNaturalSize(plan.nodes[plan.components[component].node], value.get());
-            } else Fault(*given->from, given->element, TextOf(part.kind->name, ".", field.name, ": not understood: ", given->value));
+            } else
+                Fault(*given->from, given->element,
+                      TextOf(part.kind->name, ".", field.name, ": not understood: ", given->value));
         } else if (field.type->required) {
             Fault(*part.from, part.element, TextOf(part.kind->name, ".", field.name, " needs an attribute"));
         }
@@ -444,7 +464,8 @@ std::vector<int> TemplateReader::FindNodes(int component, std::string_view name)
         return !found.empty();
     };
     const int first = file->first, end = file->above ? plan.nodes[first].end : int(plan.nodes.size());
-    look(own, plan.nodes[own].end, true) || look(own, plan.nodes[own].end, false) || look(first, end, true) || look(first, end, false);
+    look(own, plan.nodes[own].end, true) || look(own, plan.nodes[own].end, false) || look(first, end, true) ||
+        look(first, end, false);
     return found;
 }
 
@@ -463,11 +484,13 @@ void TemplateReader::BindRefs(int component, const TemplateField& field, const G
     const std::string wanted = given ? given->value : std::string(field.name);
     for (std::string_view name : SplitList(wanted)) {
         std::vector<int> nodes = FindNodes(component, name);
-        if (nodes.empty() && (given || field.type->required)) Fault(from, element, TextOf(where, ": there is no node ", name));
+        if (nodes.empty() && (given || field.type->required))
+            Fault(from, element, TextOf(where, ": there is no node ", name));
         if (!field.type->list && nodes.size() > 1) nodes.resize(1);
         for (int node : nodes) {
             const int target = TargetIn(node, *field.type->target);
-            if (target == -1) Fault(from, element, TextOf(where, ": node ", name, " has no component of the field's class"));
+            if (target == -1)
+                Fault(from, element, TextOf(where, ": node ", name, " has no component of the field's class"));
             else plan.refs.push_back({component, field.offset, field.type, node, target});
         }
     }
@@ -486,7 +509,8 @@ void TemplateReader::BindRecords(int component, const TemplateField& field) {
         auto* entry = static_cast<char*>(field.type->add(list.get()));
         const std::string where = TextOf(part.kind->name, ".", field.name);
         for (const Given& given : Gather(*record.from, record.element).list) {
-            const auto member = std::find_if(members.begin(), members.end(), [&](const auto& m) { return m.name == given.name; });
+            const auto member =
+                std::find_if(members.begin(), members.end(), [&](const auto& m) { return m.name == given.name; });
             if (member == members.end()) {
                 Fault(*record.from, record.element, TextOf(where, " has no attribute ", given.name));
                 continue;

@@ -20,7 +20,7 @@ struct TemplateSource {
     pugi::xml_document document;
     std::string fault;
 
-    std::string Place(const pugi::xml_node& element) const;     // file:line
+    std::string Place(const pugi::xml_node& element) const;  // file:line
 };
 
 class TemplateReader {
@@ -48,9 +48,9 @@ private:
         std::string name;
         std::shared_ptr<const TemplateSource> source;
         Expansion* above = nullptr;
-        std::map<std::string, std::string, std::less<>> values;     // what $name stands for
-        std::vector<Content> content;                               // goes where <Slot/> stands
-        int first = 0;                                              // its topmost node
+        std::map<std::string, std::string, std::less<>> values;  // what $name stands for
+        std::vector<Content> content;                            // goes where <Slot/> stands
+        int first = 0;                                           // its topmost node
     };
 
     struct Given {
@@ -104,12 +104,12 @@ private:
     void BindRecords(int component, const TemplateField& field);
     void BindRefs(int component, const TemplateField& field, const Given* given);
     std::vector<int> FindNodes(int component, std::string_view name) const;
-    int TargetIn(int node, const std::type_info& type) const;       // -1: none; -2: the node itself
+    int TargetIn(int node, const std::type_info& type) const;  // -1: none; -2: the node itself
 
     TemplatePlan& plan;
     std::vector<std::unique_ptr<Expansion>> expansions;
-    std::vector<Expansion*> writtenIn;              // by node
-    std::vector<Part> parts;                        // by component
+    std::vector<Expansion*> writtenIn;  // by node
+    std::vector<Part> parts;            // by component
 };
 
 }  // namespace Olvo

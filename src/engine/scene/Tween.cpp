@@ -97,7 +97,7 @@ void Tween::Seek(float seconds) {
     elapsed = std::max(0.0f, seconds);
     float time = elapsed - delay;
     if (time < 0) {
-        if (!begin) Apply(0);       // moved back to before its start
+        if (!begin) Apply(0);  // moved back to before its start
         return;
     }
     if (duration <= 0) return Apply(0);
@@ -138,7 +138,7 @@ void Tween::End(bool completed) {
     const TweenRef self = shared_from_this();
     if (completed && onComplete) onComplete();
     if (onKill) onKill();
-    onUpdate = onStep = onComplete = onKill = nullptr;      // whatever they held is free now
+    onUpdate = onStep = onComplete = onKill = nullptr;  // whatever they held is free now
 }
 
 void Tween::Complete() {
@@ -155,7 +155,7 @@ struct TweenMaker {
     static TweenRef Make(Object* target, float seconds, std::function<Tween::Step()> begin) {
         auto tween = std::make_shared<Tween>(target, std::max(0.0f, seconds));
         tween->begin = std::move(begin);
-        if (!target) tween->ended = true;       // nothing to move
+        if (!target) tween->ended = true;  // nothing to move
         else Running().push_back(tween);
         return tween;
     }
@@ -164,7 +164,9 @@ struct TweenMaker {
     static TweenRef Between(Node* node, V (Node::*get)() const, void (Node::*set)(V), V to, float seconds) {
         return Make(node, seconds, [=, held = Ref<Node>(node)]() -> Tween::Step {
             const V from = (node->*get)();
-            return [=](float p) { if (held) (held->*set)(Lerp(from, to, p)); };
+            return [=](float p) {
+                if (held) (held->*set)(Lerp(from, to, p));
+            };
         });
     }
 
@@ -172,12 +174,15 @@ struct TweenMaker {
     static TweenRef OneField(T* target, Field field, V to, float seconds) {
         return Make(target, seconds, [=, held = Ref<T>(target)]() -> Tween::Step {
             const V from = field(*held);
-            return [=](float p) { if (held) field(*held) = Lerp(from, to, p); };
+            return [=](float p) {
+                if (held) field(*held) = Lerp(from, to, p);
+            };
         });
     }
 
     template <class Set>
-    static TweenRef OneAxis(Node* node, Vec2 (Node::*get)() const, void (Node::*set)(Vec2), Set axis, float to, float seconds) {
+    static TweenRef OneAxis(Node* node, Vec2 (Node::*get)() const, void (Node::*set)(Vec2), Set axis, float to,
+                            float seconds) {
         return Make(node, seconds, [=, held = Ref<Node>(node)]() -> Tween::Step {
             const float from = (node->*get)().*axis;
             return [=](float p) {
@@ -221,7 +226,9 @@ TweenRef Tweens::OffsetY(Node* node, float to, float seconds) {
 TweenRef Tweens::Jump(Node* node, Vec2 to, float height, float seconds) {
     return TweenMaker::Make(node, seconds, [=, held = Ref<Node>(node)]() -> Tween::Step {
         const Vec2 from = node->Position();
-        return [=](float p) { if (held) held->SetPosition(Lerp(from, to, p) + Vec2{0, height * 4 * p * (1 - p)}); };
+        return [=](float p) {
+            if (held) held->SetPosition(Lerp(from, to, p) + Vec2{0, height * 4 * p * (1 - p)});
+        };
     });
 }
 
@@ -238,15 +245,18 @@ TweenRef Tweens::Size(Node* node, Vec2 to, float seconds) {
 }
 
 TweenRef Tweens::Fade(Drawable* drawable, float toAlpha, float seconds) {
-    return TweenMaker::OneField(drawable, [](Drawable& d) -> float& { return d.color.a; }, toAlpha, seconds);
+    return TweenMaker::OneField(
+        drawable, [](Drawable& d) -> float& { return d.color.a; }, toAlpha, seconds);
 }
 
 TweenRef Tweens::Fade(GroupAlpha* group, float toAlpha, float seconds) {
-    return TweenMaker::OneField(group, [](GroupAlpha& g) -> float& { return g.alpha; }, toAlpha, seconds);
+    return TweenMaker::OneField(
+        group, [](GroupAlpha& g) -> float& { return g.alpha; }, toAlpha, seconds);
 }
 
 TweenRef Tweens::Tint(Drawable* drawable, Color to, float seconds) {
-    return TweenMaker::OneField(drawable, [](Drawable& d) -> Color& { return d.color; }, to, seconds);
+    return TweenMaker::OneField(
+        drawable, [](Drawable& d) -> Color& { return d.color; }, to, seconds);
 }
 
 TweenRef Tweens::Value(Object* bound, float from, float to, float seconds, std::function<void(float)> set) {
@@ -267,7 +277,7 @@ void Tweens::Kill(Object* target) {
 
 void Tweens::Update(float seconds) {
     std::vector<TweenRef>& running = Running();
-    const size_t count = running.size();        // those made meanwhile begin in the next step
+    const size_t count = running.size();  // those made meanwhile begin in the next step
     for (size_t i = 0; i < count; i++) {
         const TweenRef tween = running[i];
         if (!tween->owned) tween->Advance(seconds);

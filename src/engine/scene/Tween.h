@@ -33,13 +33,35 @@ public:
 
     Tween(Object* target, float seconds) : target(target), bound(target != nullptr), duration(seconds) {}
 
-    TweenRef SetEase(Ease newEase) { ease = newEase; return shared_from_this(); }
-    TweenRef SetLoops(int count, LoopKind kind = LoopKind::AGAIN) { loops = count; loopKind = kind; return shared_from_this(); }
-    TweenRef SetDelay(float seconds) { delay = seconds; return shared_from_this(); }
-    TweenRef OnUpdate(std::function<void()> handler) { onUpdate = std::move(handler); return shared_from_this(); }
-    TweenRef OnStepComplete(std::function<void()> handler) { onStep = std::move(handler); return shared_from_this(); }
-    TweenRef OnComplete(std::function<void()> handler) { onComplete = std::move(handler); return shared_from_this(); }
-    TweenRef OnKill(std::function<void()> handler) { onKill = std::move(handler); return shared_from_this(); }
+    TweenRef SetEase(Ease newEase) {
+        ease = newEase;
+        return shared_from_this();
+    }
+    TweenRef SetLoops(int count, LoopKind kind = LoopKind::AGAIN) {
+        loops = count;
+        loopKind = kind;
+        return shared_from_this();
+    }
+    TweenRef SetDelay(float seconds) {
+        delay = seconds;
+        return shared_from_this();
+    }
+    TweenRef OnUpdate(std::function<void()> handler) {
+        onUpdate = std::move(handler);
+        return shared_from_this();
+    }
+    TweenRef OnStepComplete(std::function<void()> handler) {
+        onStep = std::move(handler);
+        return shared_from_this();
+    }
+    TweenRef OnComplete(std::function<void()> handler) {
+        onComplete = std::move(handler);
+        return shared_from_this();
+    }
+    TweenRef OnKill(std::function<void()> handler) {
+        onKill = std::move(handler);
+        return shared_from_this();
+    }
 
     // For sequences: after all so far; together with the last one; a pause; a call; at a time.
     TweenRef Append(const TweenRef& next);
@@ -48,14 +70,14 @@ public:
     TweenRef AppendCall(std::function<void()> call);
     TweenRef Insert(float at, const TweenRef& other);
 
-    void Seek(float seconds);           // without callbacks
-    void Complete();                    // to the end now, with the callbacks
-    void Kill();                        // stays where it is
+    void Seek(float seconds);  // without callbacks
+    void Complete();           // to the end now, with the callbacks
+    void Kill();               // stays where it is
     void SetPaused(bool on) { paused = on; }
     bool IsRunning() const { return !ended; }
     bool KeepWaiting() const { return !ended; }
     float Elapsed() const { return elapsed; }
-    float Duration() const { return duration; }         // of one loop
+    float Duration() const { return duration; }  // of one loop
 
 private:
     friend struct TweenMaker;
@@ -67,14 +89,14 @@ private:
         std::function<void()> call;
     };
 
-    bool Advance(float seconds);        // false when it is over
-    void Apply(float time);             // time within one loop
+    bool Advance(float seconds);  // false when it is over
+    void Apply(float time);       // time within one loop
     void Enter(Part part, bool grows);
     void End(bool completed);
 
     Ref<Object> target;
     bool bound;
-    std::function<Step()> begin;        // reads the value to start from
+    std::function<Step()> begin;  // reads the value to start from
     Step step;
     std::vector<Part> parts;
     std::function<void()> onUpdate, onStep, onComplete, onKill;
@@ -82,31 +104,31 @@ private:
     int loops = 1;
     LoopKind loopKind = LoopKind::AGAIN;
     Ease ease = Ease::OutQuad;
-    bool paused = false, ended = false, owned = false;      // owned: moved by a sequence
+    bool paused = false, ended = false, owned = false;  // owned: moved by a sequence
 };
 
 class Tweens {
 public:
-    static TweenRef Position(Node* node, Vec2 to, float seconds);       // local
+    static TweenRef Position(Node* node, Vec2 to, float seconds);  // local
     static TweenRef PositionX(Node* node, float to, float seconds);
     static TweenRef PositionY(Node* node, float to, float seconds);
     static TweenRef WorldPosition(Node* node, Vec2 to, float seconds);
-    static TweenRef Offset(Node* node, Vec2 to, float seconds);         // anchored
+    static TweenRef Offset(Node* node, Vec2 to, float seconds);  // anchored
     static TweenRef OffsetX(Node* node, float to, float seconds);
     static TweenRef OffsetY(Node* node, float to, float seconds);
-    static TweenRef Jump(Node* node, Vec2 to, float height, float seconds);      // local, in an arc
+    static TweenRef Jump(Node* node, Vec2 to, float height, float seconds);  // local, in an arc
     static TweenRef Scale(Node* node, Vec2 to, float seconds);
     static TweenRef Scale(Node* node, float to, float seconds) { return Scale(node, Vec2{to, to}, seconds); }
     static TweenRef Turn(Node* node, float toDegrees, float seconds);
-    static TweenRef Size(Node* node, Vec2 to, float seconds);           // size delta
+    static TweenRef Size(Node* node, Vec2 to, float seconds);  // size delta
     static TweenRef Fade(Drawable* drawable, float toAlpha, float seconds);
     static TweenRef Fade(GroupAlpha* group, float toAlpha, float seconds);
     static TweenRef Tint(Drawable* drawable, Color to, float seconds);
     static TweenRef Value(Object* bound, float from, float to, float seconds, std::function<void(float)> set);
     static TweenRef Sequence(Object* bound);
 
-    static void Kill(Object* target);           // all that move it
-    static void Update(float seconds);          // called by the frame loop
+    static void Kill(Object* target);   // all that move it
+    static void Update(float seconds);  // called by the frame loop
 };
 
 }  // namespace Olvo

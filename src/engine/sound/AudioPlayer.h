@@ -12,14 +12,14 @@ class AudioPlayer : public Component {
 public:
     void SetClip(const SoundClip* newClip) { clip = newClip; }
     void SetLoop(bool on) { loop = on; }
-    void Play();                        // from the beginning
+    void Play();  // from the beginning
     void Stop();
     bool IsPlaying() const;
     void PlayOnce(const SoundClip* other);
 
     float Volume() const { return volume; }
-    void SetVolume(float newVolume);                    // 0 to 1; ends a fade
-    void FadeTo(float target, float seconds);           // the newest fade wins
+    void SetVolume(float newVolume);           // 0 to 1; ends a fade
+    void FadeTo(float target, float seconds);  // the newest fade wins
 
     void OnDisable() override { Stop(); }
 

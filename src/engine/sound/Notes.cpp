@@ -18,10 +18,10 @@ enum class Wave { STRUCK, PLUCKED, HELD, DRUM };
 
 struct Instrument {
     Wave wave;
-    float attack;       // seconds
-    float ring;         // seconds until a struck tone has faded to a third, or a held one after its end
-    float overtones[4]; // strength of the partials 2, 3, 4 and of one far above
-    float shimmer;      // vibrato of held tones, brightness of plucked ones, noise of drums
+    float attack;        // seconds
+    float ring;          // seconds until a struck tone has faded to a third, or a held one after its end
+    float overtones[4];  // strength of the partials 2, 3, 4 and of one far above
+    float shimmer;       // vibrato of held tones, brightness of plucked ones, noise of drums
 };
 
 const std::map<std::string_view, Instrument> INSTRUMENTS = {
@@ -46,8 +46,8 @@ const std::map<std::string_view, Instrument> INSTRUMENTS = {
 };
 
 struct Note {
-    float at, length;   // seconds
-    float pitch;        // half-tones, 69 = a4
+    float at, length;  // seconds
+    float pitch;       // half-tones, 69 = a4
     float volume;
     float slide;
 };
@@ -58,7 +58,7 @@ struct Voice {
     float place = 0;
     float beat = 0;
     std::vector<Note> notes;
-    size_t chord = 0;   // how many notes at the end `-` prolongs
+    size_t chord = 0;  // how many notes at the end `-` prolongs
 };
 
 struct Sheet {
@@ -84,8 +84,9 @@ bool ReadNumber(std::string_view text, float& into) {
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), into);
     if (error != std::errc()) return false;
     if (end == text.data() + text.size()) return true;
-    float below;        // "1/2"
-    if (*end != '/' || !ReadNumber({end + 1, size_t(text.data() + text.size() - end - 1)}, below) || below <= 0) return false;
+    float below;  // "1/2"
+    if (*end != '/' || !ReadNumber({end + 1, size_t(text.data() + text.size() - end - 1)}, below) || below <= 0)
+        return false;
     into /= below;
     return true;
 }
@@ -96,7 +97,10 @@ struct Parser {
     float step = 1;
     size_t current = SIZE_MAX;
 
-    bool Fail(const std::string& what) { why = what; return false; }
+    bool Fail(const std::string& what) {
+        why = what;
+        return false;
+    }
 
     bool ReadPitch(std::string_view text, float& pitch) {
         static const char NAMES[] = "c d ef g a b";
@@ -148,7 +152,8 @@ struct Parser {
                     else if (words[end][0] == ']' && --depth == 0) break;
                 }
                 float times = 1;
-                if (end == to || (words[end].size() > 1 && (words[end][1] != 'x' || !ReadNumber(words[end].substr(2), times))))
+                if (end == to ||
+                    (words[end].size() > 1 && (words[end][1] != 'x' || !ReadNumber(words[end].substr(2), times))))
                     return Fail("a [ without ]x2");
                 for (int n = 0; n < std::clamp(int(times), 1, 64); n++)
                     if (!ReadTokens(words, i + 1, end)) return false;
@@ -156,7 +161,8 @@ struct Parser {
                 continue;
             }
             if (word == "-") {
-                for (size_t n = 0; n < voice.chord; n++) voice.notes[voice.notes.size() - 1 - n].length += step * 60 / sheet.tempo;
+                for (size_t n = 0; n < voice.chord; n++)
+                    voice.notes[voice.notes.size() - 1 - n].length += step * 60 / sheet.tempo;
             } else if (word == ".") {
                 voice.chord = 0;
             } else if (!ReadNotes(word, voice)) {
@@ -176,7 +182,8 @@ struct Parser {
         if (instrument == INSTRUMENTS.end()) return Fail("no such instrument");
         Voice voice;
         voice.instrument = &instrument->second;
-        if ((words.size() > 3 && !ReadNumber(words[3], voice.volume)) || (words.size() > 4 && !ReadNumber(words[4], voice.place)))
+        if ((words.size() > 3 && !ReadNumber(words[3], voice.volume)) ||
+            (words.size() > 4 && !ReadNumber(words[4], voice.place)))
             return Fail("volume and place are numbers");
         sheet.voices.emplace_back(words[1], std::move(voice));
         return true;
@@ -184,7 +191,7 @@ struct Parser {
 
     bool ReadLine(std::string_view line) {
         line = line.substr(0, line.find("# "));
-        std::string text;       // brackets stand alone
+        std::string text;  // brackets stand alone
         for (const char c : line) {
             if (c == '[') text += " [ ";
             else if (c == ']') text += " ]";
@@ -192,8 +199,11 @@ struct Parser {
         }
         const std::vector<std::string_view> words = Words(text);
         if (words.empty() || words[0][0] == '#') return true;
-        for (const auto& [name, value] : {std::pair{"tempo", &sheet.tempo}, {"loop", &sheet.loop}, {"gain", &sheet.gain}, {"step", &step}})
-            if (words[0] == name) return (words.size() == 2 && ReadNumber(words[1], *value) && *value > 0) || Fail("a number above 0 is needed");
+        for (const auto& [name, value] :
+             {std::pair{"tempo", &sheet.tempo}, {"loop", &sheet.loop}, {"gain", &sheet.gain}, {"step", &step}})
+            if (words[0] == name)
+                return (words.size() == 2 && ReadNumber(words[1], *value) && *value > 0) ||
+                       Fail("a number above 0 is needed");
         if (words[0] == "voice") return ReadVoice(words);
         if (current == SIZE_MAX) return Fail("notes need a voice");
         return ReadTokens(words, 0, words.size());
@@ -214,8 +224,8 @@ void RenderNote(const Instrument& kind, const Note& note, std::vector<float>& ou
     out.assign(size_t(count), 0);
     uint32_t seed = uint32_t(note.at * 977 + note.pitch * 131) | 1;
 
-    if (kind.wave == Wave::PLUCKED) {       // a string: a burst of noise that runs through a softening loop
-        const float period = RATE / frequency - 0.25f;      // the softening below delays by a quarter of a sample
+    if (kind.wave == Wave::PLUCKED) {                   // a string: a burst of noise that runs through a softening loop
+        const float period = RATE / frequency - 0.25f;  // the softening below delays by a quarter of a sample
         std::vector<float> string(size_t(period) + 1);
         float soft = 0;
         for (float& sample : string) sample = soft += (Noise(seed) - soft) * (0.35f + kind.shimmer);
@@ -256,8 +266,10 @@ void RenderNote(const Instrument& kind, const Note& note, std::vector<float>& ou
             }
             phase += TAU * frequency * bend / RATE;
             const float fade = kind.wave == Wave::HELD ? 1 : std::exp(-t * 3 / kind.ring);
-            sample = std::sin(phase) + fade * (kind.overtones[0] * std::sin(phase * 2) + kind.overtones[1] * std::sin(phase * 3) +
-                                               kind.overtones[2] * std::sin(phase * 4) + kind.overtones[3] * fade * std::sin(phase * 6.8f));
+            sample =
+                std::sin(phase) +
+                fade * (kind.overtones[0] * std::sin(phase * 2) + kind.overtones[1] * std::sin(phase * 3) +
+                        kind.overtones[2] * std::sin(phase * 4) + kind.overtones[3] * fade * std::sin(phase * 6.8f));
         }
         out[size_t(i)] = sample * level;
     }
@@ -270,7 +282,7 @@ void AddRoom(std::vector<float>& side, int shift, bool loops) {
     for (const int delay : delays) {
         std::vector<float> line(size_t(delay), 0.0f);
         float soft = 0;
-        for (int round = loops ? 0 : 1; round < 2; round++)     // a loop begins with its own tail
+        for (int round = loops ? 0 : 1; round < 2; round++)  // a loop begins with its own tail
             for (size_t i = 0; i < side.size(); i++) {
                 float& cell = line[i % size_t(delay)];
                 soft += (cell - soft) * 0.55f;
@@ -300,7 +312,8 @@ std::vector<int16_t> Render(std::string_view text, std::string& why) {
     if (!loops)
         for (const auto& [name, voice] : sheet.voices)
             for (const Note& note : voice.notes)
-                seconds = std::max(seconds, note.at + (voice.instrument->wave == Wave::HELD ? note.length : 0) + voice.instrument->ring * 4);
+                seconds = std::max(seconds, note.at + (voice.instrument->wave == Wave::HELD ? note.length : 0) +
+                                                voice.instrument->ring * 4);
     seconds = std::min(seconds, 300.0f);
     const size_t count = size_t(seconds * RATE);
     if (!count) {
@@ -333,7 +346,7 @@ std::vector<int16_t> Render(std::string_view text, std::string& why) {
         samples[i * 2] = int16_t(std::tanh(left[i] * sheet.gain * 0.5f) * 32000);
         samples[i * 2 + 1] = int16_t(std::tanh(right[i] * sheet.gain * 0.5f) * 32000);
     }
-    if (!loops) {       // no click at the end
+    if (!loops) {  // no click at the end
         const size_t fade = std::min<size_t>(count, RATE / 50);
         for (size_t i = 0; i < fade; i++)
             for (size_t side = 0; side < 2; side++) {

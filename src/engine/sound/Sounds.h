@@ -13,7 +13,7 @@ namespace Olvo {
 class SoundClip {
 public:
     const std::string& Name() const { return name; }
-    float Length() const;       // seconds
+    float Length() const;  // seconds
 
 private:
     friend class Sounds;
@@ -21,7 +21,7 @@ private:
     Mix_Chunk* Chunk() const;
 
     std::string name;
-    mutable std::string samples;        // the mixer wants them writable, and leaves them alone
+    mutable std::string samples;  // the mixer wants them writable, and leaves them alone
     mutable Mix_Chunk* chunk = nullptr;
 };
 

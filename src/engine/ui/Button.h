@@ -13,7 +13,7 @@ public:
 
     void OnClick(Handler handler) { handlers.push_back(std::move(handler)); }
     void RemoveHandlers() { handlers.clear(); }
-    void Click();                       // as by a finger: nothing while it is off
+    void Click();  // as by a finger: nothing while it is off
 
 protected:
     void Clicked() override;

@@ -12,14 +12,14 @@ class Canvas : public GroupAlpha {
 public:
     // 720 units high on screens of 16:9 or wider, 1280 wide on narrower ones.
     static Vec2 ScreenSize();
-    static void FitAll();               // called by the frame loop
+    static void FitAll();  // called by the frame loop
 
     void OnEnable() override;
     void OnDisable() override;
 
 private:
     void Fit(Vec2 size);
-    OptRef<Camera> camera;              // shows just this much
+    OptRef<Camera> camera;  // shows just this much
     FIELDS(Canvas, camera)
 };
 

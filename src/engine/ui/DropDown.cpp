@@ -53,7 +53,9 @@ void DropDown::Open() {
         });
     }
     list->SetActive(true);
-    opened += Pointers::OnPress.Subscribe([this](Node* hit) { if (!hit || !hit->IsWithin(&GetNode())) Close(); });
+    opened += Pointers::OnPress.Subscribe([this](Node* hit) {
+        if (!hit || !hit->IsWithin(&GetNode())) Close();
+    });
 }
 
 void DropDown::Close() {

@@ -23,9 +23,9 @@ public:
 
 class DropDown : public Selectable {
 public:
-    Event<int> OnChanged;               // once for each real change, also when it is set by code
+    Event<int> OnChanged;  // once for each real change, also when it is set by code
 
-    void SetOptions(std::vector<std::string> texts);    // the chosen one keeps its number as far as there is one
+    void SetOptions(std::vector<std::string> texts);  // the chosen one keeps its number as far as there is one
     const std::vector<std::string>& Options() const { return options; }
     int Value() const { return value; }
     void SetValue(int index);
@@ -43,9 +43,9 @@ private:
     void Show();
 
     Ref<Text> label;
-    Ref<Node> list;                     // hidden while it is closed
+    Ref<Node> list;  // hidden while it is closed
     Ref<Node> rowParent;
-    const Template* rowTemplate = nullptr;      // a DropDownRow
+    const Template* rowTemplate = nullptr;  // a DropDownRow
     std::vector<std::string> options;
     int value = 0;
     Subscriptions opened;

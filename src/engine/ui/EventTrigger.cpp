@@ -13,7 +13,7 @@ bool EventTrigger::HandlesPointer(PointerKind kind) const {
 }
 
 void EventTrigger::OnPointer(PointerKind kind, PointerEvent& event) {
-    const std::vector<Entry> asTheyStand = entries;     // a callback may change them
+    const std::vector<Entry> asTheyStand = entries;  // a callback may change them
     const Ref<Component> self = this;
     for (const Entry& entry : asTheyStand)
         if (self && entry.kind == kind) entry.callback(event);

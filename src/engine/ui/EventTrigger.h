@@ -14,7 +14,9 @@ public:
     using Callback = std::function<void(PointerEvent&)>;
 
     void Add(PointerKind kind, Callback callback) { entries.push_back({kind, std::move(callback)}); }
-    void Clear(PointerKind kind) { std::erase_if(entries, [kind](const Entry& entry) { return entry.kind == kind; }); }
+    void Clear(PointerKind kind) {
+        std::erase_if(entries, [kind](const Entry& entry) { return entry.kind == kind; });
+    }
     void Clear() { entries.clear(); }
 
     bool HandlesPointer(PointerKind kind) const override;

@@ -8,15 +8,26 @@
 namespace Olvo {
 
 enum class Key {
-    BACK,                               // Escape, and the back key of phones
-    ENTER, BACKSPACE, DELETE, LEFT, RIGHT, UP, DOWN, HOME, END,
-    COPY, CUT, PASTE, SELECT_ALL,
+    BACK,  // Escape, and the back key of phones
+    ENTER,
+    BACKSPACE,
+    DELETE,
+    LEFT,
+    RIGHT,
+    UP,
+    DOWN,
+    HOME,
+    END,
+    COPY,
+    CUT,
+    PASTE,
+    SELECT_ALL,
     COUNT
 };
 
 class Keys {
 public:
-    static bool IsBackPressed();        // went down in this frame
+    static bool IsBackPressed();  // went down in this frame
     static bool IsHeld(Key key);
 
     // Also raised again while a key is held. Typed text arrives composed; what an input method still composes

@@ -15,7 +15,7 @@ public:
     void SetPreferredSize(Vec2 size);
     void SetPreferredWidth(float width) { SetPreferredSize({width, preferred.y}); }
     void SetPreferredHeight(float height) { SetPreferredSize({preferred.x, height}); }
-    bool IsIgnored() const { return ignored; }          // the group leaves it where it is
+    bool IsIgnored() const { return ignored; }  // the group leaves it where it is
     void SetIgnored(bool on);
 
 private:

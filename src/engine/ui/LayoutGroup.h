@@ -10,28 +10,46 @@ namespace Olvo {
 struct Padding {
     float left = 0, bottom = 0, right = 0, top = 0;
 };
-bool ReadField(std::string_view text, Padding& value);      // "all", "sides ends" or "left bottom right top"
+bool ReadField(std::string_view text, Padding& value);  // "all", "sides ends" or "left bottom right top"
 
 enum class Align {
-    TopLeft, TopCenter, TopRight, MiddleLeft, MiddleCenter, MiddleRight, BottomLeft, BottomCenter, BottomRight
+    TopLeft,
+    TopCenter,
+    TopRight,
+    MiddleLeft,
+    MiddleCenter,
+    MiddleRight,
+    BottomLeft,
+    BottomCenter,
+    BottomRight
 };
-ENUM_NAMES(Align, TopLeft, TopCenter, TopRight, MiddleLeft, MiddleCenter, MiddleRight, BottomLeft, BottomCenter, BottomRight)
+ENUM_NAMES(Align, TopLeft, TopCenter, TopRight, MiddleLeft, MiddleCenter, MiddleRight, BottomLeft, BottomCenter,
+           BottomRight)
 
 class LayoutGroup : public Arranger {
 public:
-    void SetSpacing(Vec2 newSpacing) { spacing = newSpacing; Changed(); }
+    void SetSpacing(Vec2 newSpacing) {
+        spacing = newSpacing;
+        Changed();
+    }
     Vec2 GetSpacing() const { return spacing; }
-    void SetPadding(const Padding& newPadding) { padding = newPadding; Changed(); }
-    void SetAlign(Align newAlign) { align = newAlign; Changed(); }
-    Vec2 PreferredSize() const;         // what it holds, with the padding
+    void SetPadding(const Padding& newPadding) {
+        padding = newPadding;
+        Changed();
+    }
+    void SetAlign(Align newAlign) {
+        align = newAlign;
+        Changed();
+    }
+    Vec2 PreferredSize() const;  // what it holds, with the padding
 
     void Arrange() override;
 
 protected:
     struct Item {
         Node* node;
-        Vec2 size;                      // in this node's units
-        Vec2 place;                     // lower left corner within the block, y up
+        Vec2 size;   // in this node's units
+        Vec2 place;  // lower left corner within the block, y up
     };
     // Fills the places and gives the size of the whole block.
     virtual Vec2 Place(std::vector<Item>& items) const = 0;
@@ -49,25 +67,28 @@ private:
 
 class HorizontalGroup : public LayoutGroup {
     Vec2 Place(std::vector<Item>& items) const override;
-    bool stretch = false;               // children as high as the group
+    bool stretch = false;  // children as high as the group
     FIELDS(HorizontalGroup, stretch)
 };
 
 class VerticalGroup : public LayoutGroup {
     Vec2 Place(std::vector<Item>& items) const override;
-    bool stretch = false;               // children as wide as the group
+    bool stretch = false;  // children as wide as the group
     FIELDS(VerticalGroup, stretch)
 };
 
 // Cells of one size, row by row from the top left.
 class Grid : public LayoutGroup {
 public:
-    void SetColumns(int count) { columns = count; Changed(); }
+    void SetColumns(int count) {
+        columns = count;
+        Changed();
+    }
 
 private:
     Vec2 Place(std::vector<Item>& items) const override;
-    int32_t columns = 0;                // none: as many as the width has room for
-    Vec2 cell;                          // none: that of the largest child
+    int32_t columns = 0;  // none: as many as the width has room for
+    Vec2 cell;            // none: that of the largest child
     FIELDS(Grid, columns, cell)
 };
 

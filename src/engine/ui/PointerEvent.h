@@ -11,17 +11,17 @@ enum class PointerKind { Down, Up, Click, BeforeDrag, BeginDrag, Drag, EndDrag, 
 
 // One record for each pointer. It is never freed, and stays the same from the press to the release.
 struct PointerEvent {
-    int pointerId = 0;              // first finger 0, second 1; the mouse is -1
-    Vec2 position;                  // pixels of the surface, y up
+    int pointerId = 0;  // first finger 0, second 1; the mouse is -1
+    Vec2 position;      // pixels of the surface, y up
     Vec2 pressPosition;
-    Vec2 delta;                     // since the last drag event
-    Ref<Node> hit;                  // whose picture is under it now
-    Ref<Node> pressed;              // who took the press
+    Vec2 delta;         // since the last drag event
+    Ref<Node> hit;      // whose picture is under it now
+    Ref<Node> pressed;  // who took the press
     bool isDragging = false;
-    double pressTime = 0;           // game time
-    float wheel = 0;                // Wheel only: notches, up is positive
+    double pressTime = 0;  // game time
+    float wheel = 0;       // Wheel only: notches, up is positive
 
-    bool IsMain() const { return pointerId <= 0; }      // the first finger or the mouse
+    bool IsMain() const { return pointerId <= 0; }  // the first finger or the mouse
 };
 
 // Of a touch, the topmost touchable drawable wins; each kind of event goes to the nearest node upward from it with

@@ -3,8 +3,8 @@
 #include <memory>
 
 #include "base/Clock.h"
-#include "engine/draw/Hits.h"
 #include "engine/draw/Drawable.h"
+#include "engine/draw/Hits.h"
 #include "engine/draw/Surface.h"
 
 namespace Olvo {
@@ -13,7 +13,7 @@ namespace {
 
 struct Pointer {
     PointerEvent event;
-    Ref<Node> click, drag;              // who would get these
+    Ref<Node> click, drag;  // who would get these
     Vec2 latest;
     bool isDown = false;
     bool hasMoved = false;

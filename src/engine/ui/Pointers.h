@@ -19,21 +19,21 @@ public:
     static void Move(int pointerId, Vec2 position);
     static void Release(int pointerId, Vec2 position);
     static void Wheel(Vec2 position, float notches);
-    static void Update();                   // at most one drag event for each pointer
-    static void ReleaseAll();               // without clicks: the application goes to the background
+    static void Update();      // at most one drag event for each pointer
+    static void ReleaseAll();  // without clicks: the application goes to the background
 
-    static float DragThreshold();           // pixels
+    static float DragThreshold();  // pixels
     static void SetDragThreshold(float pixels) { dragThreshold = pixels; }
 
     static bool IsDown(int pointerId);
     static int DownCount();
-    static Vec2 Position(int pointerId);    // the latest, also between presses
+    static Vec2 Position(int pointerId);  // the latest, also between presses
 
     // Before anybody gets a press: the node whose picture was hit, or none.
     static inline Event<Node*> OnPress;
 
 private:
-    static float dragThreshold;         // 0: by the size of the surface
+    static float dragThreshold;  // 0: by the size of the surface
 };
 
 }  // namespace Olvo

@@ -7,9 +7,9 @@ namespace Olvo {
 
 COMPONENT(ScrollView, Component);
 
-static constexpr float SLOWDOWN = 0.135f;           // what is left of the speed after a second
-static constexpr float RETURN_TIME = 0.1f;          // of the soft return from beyond an end
-static constexpr float RESTING = 1;                 // units a second
+static constexpr float SLOWDOWN = 0.135f;   // what is left of the speed after a second
+static constexpr float RETURN_TIME = 0.1f;  // of the soft return from beyond an end
+static constexpr float RESTING = 1;         // units a second
 
 static std::vector<ScrollView*>& Live() {
     static auto* live = new std::vector<ScrollView*>();
@@ -60,7 +60,8 @@ Vec2 ScrollView::NormalizedPosition() const {
     const Rect view = Viewport()->LocalRect(), rect = ContentRect();
     const Vec2 hidden = rect.Size() - view.Size();
     const Vec2 before = view.min - rect.min;
-    return {hidden.x > 0 ? std::clamp(before.x / hidden.x, 0.0f, 1.0f) : 0, hidden.y > 0 ? std::clamp(before.y / hidden.y, 0.0f, 1.0f) : 1};
+    return {hidden.x > 0 ? std::clamp(before.x / hidden.x, 0.0f, 1.0f) : 0,
+            hidden.y > 0 ? std::clamp(before.y / hidden.y, 0.0f, 1.0f) : 1};
 }
 
 void ScrollView::SetNormalizedPosition(Vec2 position) {
@@ -123,7 +124,8 @@ void ScrollView::Advance(float seconds) {
     Vec2 position = content->Offset();
     const bool isFirst = std::isnan(lastPosition.x);
     if (isDragged) {
-        if (inertia && !isFirst) velocity = Lerp(velocity, (position - lastPosition) / seconds, std::min(1.0f, seconds * 10));
+        if (inertia && !isFirst)
+            velocity = Lerp(velocity, (position - lastPosition) / seconds, std::min(1.0f, seconds * 10));
     } else {
         const Vec2 back = Overshoot({});
         if (back.Length() > 0.01f) {
@@ -152,7 +154,7 @@ void ScrollView::ShowBars() const {
     const Vec2 from = view.min - rect.min, to = view.max - rect.min;
     auto show = [](Node* thumb, float low, float high, bool across) {
         if (!thumb) return;
-        if (!(high > low)) low = 0, high = 1;           // there is nothing to show
+        if (!(high > low)) low = 0, high = 1;  // there is nothing to show
         low = std::clamp(low, 0.0f, 0.95f);
         high = std::clamp(high, low + 0.05f, 1.0f);
         thumb->SetActive(low > 0 || high < 1);

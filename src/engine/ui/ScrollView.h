@@ -11,17 +11,17 @@ namespace Olvo {
 
 class ScrollView : public Component, public PointerHandler {
 public:
-    bool horizontal = false, vertical = true;       // which ways a finger may move it
+    bool horizontal = false, vertical = true;  // which ways a finger may move it
     bool inertia = true;
     bool elastic = true;
 
-    Event<> OnMoved;                                // the content is elsewhere than in the last frame
+    Event<> OnMoved;  // the content is elsewhere than in the last frame
 
     Node* Content() const { return content; }
     Node* Viewport() const { return viewport ? viewport.Get() : &GetNode(); }
     Vec2 ContentPosition() const { return content->Offset(); }
-    void SetContentPosition(Vec2 offset);           // stays as it is set, and stops the movement
-    Vec2 NormalizedPosition() const;                // 0 0: lower left end, 1 1: upper right end
+    void SetContentPosition(Vec2 offset);  // stays as it is set, and stops the movement
+    Vec2 NormalizedPosition() const;       // 0 0: lower left end, 1 1: upper right end
     void SetNormalizedPosition(Vec2 position);
     void StopMovement() { velocity = {}; }
     Vec2 Velocity() const { return velocity; }
@@ -36,24 +36,25 @@ public:
     bool HandlesPointer(PointerKind kind) const override;
     void OnPointer(PointerKind kind, PointerEvent& event) override;
 
-    static void UpdateAll(float seconds);           // called by the frame loop
+    static void UpdateAll(float seconds);  // called by the frame loop
 
 private:
     void Advance(float seconds);
-    Rect ContentRect() const;                       // in the viewport's units
-    Vec2 Overshoot(Vec2 move) const;                // what brings it back between the ends after such a move
+    Rect ContentRect() const;         // in the viewport's units
+    Vec2 Overshoot(Vec2 move) const;  // what brings it back between the ends after such a move
     Vec2 Allowed(Vec2 move) const { return {horizontal ? move.x : 0, vertical ? move.y : 0}; }
     void ShowBars() const;
 
     Ref<Node> content;
-    OptRef<Node> viewport;                          // else its own node
-    OptRef<Node> horizontalThumb, verticalThumb;    // stretched within their parents
+    OptRef<Node> viewport;                        // else its own node
+    OptRef<Node> horizontalThumb, verticalThumb;  // stretched within their parents
     float wheelStep = 60;
 
     bool isDragged = false;
     int pointer = 0;
     Vec2 dragStart, contentStart, velocity, lastPosition;
-    FIELDS(ScrollView, horizontal, vertical, inertia, elastic, content, viewport, horizontalThumb, verticalThumb, wheelStep)
+    FIELDS(ScrollView, horizontal, vertical, inertia, elastic, content, viewport, horizontalThumb, verticalThumb,
+           wheelStep)
 };
 
 }  // namespace Olvo

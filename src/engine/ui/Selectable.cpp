@@ -41,7 +41,7 @@ void Selectable::Refresh() {
     const State now = !interactable ? State::DISABLED : isPressed ? State::PRESSED : State::NORMAL;
     if (now == state || !isReady) return;
     if (spring) spring->Complete();
-    if (state == State::NORMAL) {               // others may have changed its look meanwhile
+    if (state == State::NORMAL) {  // others may have changed its look meanwhile
         normalScale = GetNode().Scale();
         if (target) normalColor = target->color;
         if (const auto* image = dynamic_cast<Image*>(target.Get())) normalSprite = image->GetSprite();
@@ -75,7 +75,8 @@ void Selectable::Show() {
     if (pressedScale == 1) return;
     Node& node = GetNode();
     const Vec2 scale = normalScale * (pressed ? pressedScale : 1);
-    if (node.IsActive()) spring = Tweens::Scale(&node, scale, pressed ? 0.06f : 0.18f)->SetEase(pressed ? Ease::OutQuad : Ease::OutBack);
+    if (node.IsActive())
+        spring = Tweens::Scale(&node, scale, pressed ? 0.06f : 0.18f)->SetEase(pressed ? Ease::OutQuad : Ease::OutBack);
     else node.SetScale(scale);
 }
 

@@ -30,27 +30,27 @@ public:
     void OnPointer(PointerKind kind, PointerEvent& event) override;
 
 protected:
-    virtual void StateChanged(State) {}         // after it looks so
-    virtual void Clicked() = 0;                 // only while it is interactable
+    virtual void StateChanged(State) {}  // after it looks so
+    virtual void Clicked() = 0;          // only while it is interactable
 
 private:
     void SetPressed(bool on);
     void Refresh();
     void Show();
 
-    OptRef<Drawable> target;                    // what is tinted and changes its picture; else the node's own
+    OptRef<Drawable> target;  // what is tinted and changes its picture; else the node's own
     bool interactable = true;
     Color pressedTint, disabledTint;
     const Sprite* pressedSprite = nullptr;
     const Sprite* disabledSprite = nullptr;
-    float pressedScale = 1;                     // of the node, with a soft spring
+    float pressedScale = 1;  // of the node, with a soft spring
 
     const Sprite* normalSprite = nullptr;
     Color normalColor;
     Vec2 normalScale{1, 1};
     State state = State::NORMAL;
     bool isPressed = false;
-    bool isReady = false;                       // awake
+    bool isReady = false;  // awake
     std::shared_ptr<Tween> spring;
     FIELDS(Selectable, target, interactable, pressedTint, disabledTint, pressedSprite, disabledSprite, pressedScale)
 };

@@ -10,7 +10,7 @@ namespace Olvo {
 // A value between two ends, from left to right over the node's rectangle.
 class Slider : public Component, public PointerHandler {
 public:
-    Event<float> OnChanged;             // once for each real change, also when it is set by code
+    Event<float> OnChanged;  // once for each real change, also when it is set by code
 
     float Value() const { return value; }
     void SetValue(float newValue);
@@ -27,7 +27,7 @@ private:
     float value = 0, min = 0, max = 1;
     bool wholeNumbers = false;
     bool interactable = true;
-    OptRef<Node> fill, knob;            // stretched up to the value; standing at it
+    OptRef<Node> fill, knob;  // stretched up to the value; standing at it
     FIELDS(Slider, value, min, max, wholeNumbers, interactable, fill, knob)
 };
 

@@ -15,7 +15,7 @@ namespace Olvo {
 
 COMPONENT(TextField, Component);
 
-static bool IsInner(char byte) { return (byte & 0xC0) == 0x80; }        // not the first of a character
+static bool IsInner(char byte) { return (byte & 0xC0) == 0x80; }  // not the first of a character
 
 static size_t CountCharacters(std::string_view text) {
     return size_t(std::count_if(text.begin(), text.end(), [](char byte) { return !IsInner(byte); }));
@@ -34,7 +34,9 @@ void TextField::SetInteractable(bool on) {
     if (!on) EndEdit();
 }
 
-bool TextField::HandlesPointer(PointerKind kind) const { return kind == PointerKind::Down || kind == PointerKind::Click; }
+bool TextField::HandlesPointer(PointerKind kind) const {
+    return kind == PointerKind::Down || kind == PointerKind::Click;
+}
 
 void TextField::OnPointer(PointerKind kind, PointerEvent& event) {
     if (kind != PointerKind::Click || !interactable || !event.IsMain()) return;
@@ -66,7 +68,9 @@ void TextField::Focus() {
         draft = now;
         Show();
     });
-    typing += Pointers::OnPress.Subscribe([this](Node* hit) { if (!hit || !hit->IsWithin(&GetNode())) EndEdit(); });
+    typing += Pointers::OnPress.Subscribe([this](Node* hit) {
+        if (!hit || !hit->IsWithin(&GetNode())) EndEdit();
+    });
     if (SDL_WasInit(SDL_INIT_VIDEO)) SDL_StartTextInput();
     Show();
 }
@@ -82,7 +86,7 @@ void TextField::EndEdit() {
 }
 
 void TextField::Press(Key key) {
-    if (!draft.empty()) return;         // the input method's own keys
+    if (!draft.empty()) return;  // the input method's own keys
     const std::string before = text.substr(0, caret), after = text.substr(caret);
     switch (key) {
         case Key::BACK: return EndEdit();
@@ -91,18 +95,14 @@ void TextField::Press(Key key) {
         case Key::RIGHT: caret = Step(caret, 1); break;
         case Key::HOME: caret = 0; break;
         case Key::END: caret = text.size(); break;
-        case Key::SELECT_ALL:
-            isAllSelected = !text.empty();
-            return Show();
+        case Key::SELECT_ALL: isAllSelected = !text.empty(); return Show();
         case Key::BACKSPACE:
         case Key::DELETE:
             if (isAllSelected) return Change("", 0);
             if (key == Key::BACKSPACE) return Change(text.substr(0, Step(caret, -1)) + after, Step(caret, -1));
             return Change(before + text.substr(Step(caret, 1)), caret);
         case Key::COPY: return Clipboard::Set(text);
-        case Key::CUT:
-            Clipboard::Set(text);
-            return Change("", 0);
+        case Key::CUT: Clipboard::Set(text); return Change("", 0);
         case Key::PASTE: return Insert(Clipboard::Get());
         default: return;
     }
@@ -112,7 +112,8 @@ void TextField::Press(Key key) {
 }
 
 void TextField::Insert(std::string_view typed) {
-    const std::string before = isAllSelected ? "" : text.substr(0, caret), after = isAllSelected ? "" : text.substr(caret);
+    const std::string before = isAllSelected ? "" : text.substr(0, caret),
+                      after = isAllSelected ? "" : text.substr(caret);
     std::string added = Accepted(typed);
     if (characterLimit > 0) {
         const size_t room = size_t(std::max(0, characterLimit - int(CountCharacters(before + after))));
@@ -127,7 +128,8 @@ void TextField::Insert(std::string_view typed) {
 std::string TextField::Accepted(std::string_view typed) const {
     std::string accepted;
     for (char byte : typed) {
-        if (wholeNumbers ? byte < '0' || byte > '9' : (unsigned char)byte < ' ' && !(multiLine && byte == '\n')) continue;
+        if (wholeNumbers ? byte < '0' || byte > '9' : (unsigned char)byte < ' ' && !(multiLine && byte == '\n'))
+            continue;
         accepted += byte;
     }
     return accepted;

@@ -15,7 +15,7 @@ enum class Key;
 
 class TextField : public Component, public PointerHandler {
 public:
-    Event<const std::string&> OnChanged;        // its text may be replaced in here, without another event
+    Event<const std::string&> OnChanged;  // its text may be replaced in here, without another event
     Event<const std::string&> OnEndEdit;
 
     const std::string& GetText() const { return text; }
@@ -30,7 +30,7 @@ public:
     static TextField* Focused() { return focused; }
 
     void Awake() override;
-    void Update() override;                     // the caret blinks
+    void Update() override;  // the caret blinks
     void OnDisable() override;
     bool HandlesPointer(PointerKind kind) const override;
     void OnPointer(PointerKind kind, PointerEvent& event) override;
@@ -42,18 +42,18 @@ private:
     void Show();
     void ShowCaret();
     std::string Accepted(std::string_view typed) const;
-    size_t Step(size_t from, int way) const;    // over one whole character
+    size_t Step(size_t from, int way) const;  // over one whole character
 
     Ref<Text> display;
-    OptRef<Node> placeholder;                   // while it is empty
-    OptRef<Node> caretMark;                     // a child of the display
-    int32_t characterLimit = 0;                 // none
-    bool wholeNumbers = false;                  // digits only
+    OptRef<Node> placeholder;    // while it is empty
+    OptRef<Node> caretMark;      // a child of the display
+    int32_t characterLimit = 0;  // none
+    bool wholeNumbers = false;   // digits only
     bool multiLine = false;
     bool interactable = true;
 
     std::string text, draft;
-    size_t caret = 0;                           // byte
+    size_t caret = 0;  // byte
     bool isAllSelected = false;
     bool isChanging = false;
     double typedAt = 0;

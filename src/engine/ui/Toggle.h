@@ -10,11 +10,11 @@ class ToggleGroup;
 
 class Toggle : public Selectable {
 public:
-    Event<bool> OnChanged;              // once for each real change, also when it is set by code
+    Event<bool> OnChanged;  // once for each real change, also when it is set by code
 
     bool IsOn() const { return isOn; }
     void SetOn(bool on);
-    void SetOnQuietly(bool on);         // without the event; others of the group are switched off all the same
+    void SetOnQuietly(bool on);  // without the event; others of the group are switched off all the same
     ToggleGroup* GetGroup() const { return group; }
     void SetGroup(ToggleGroup* newGroup);
 
@@ -28,8 +28,8 @@ private:
     void Show();
 
     bool isOn = false;
-    OptRef<ToggleGroup> group;          // else the nearest above
-    OptRef<Node> onPart, offPart;       // shown while it is on, while it is off
+    OptRef<ToggleGroup> group;     // else the nearest above
+    OptRef<Node> onPart, offPart;  // shown while it is on, while it is off
     FIELDS(Toggle, isOn, group, onPart, offPart)
 };
 
@@ -43,7 +43,7 @@ public:
 private:
     friend class Toggle;
     std::vector<Ref<Toggle>> toggles;
-    bool mayBeAllOff = false;           // a tap on the selected one switches it off
+    bool mayBeAllOff = false;  // a tap on the selected one switches it off
     FIELDS(ToggleGroup, mayBeAllOff)
 };
 

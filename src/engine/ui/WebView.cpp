@@ -23,17 +23,21 @@ void WebView::Load(const std::string& address) {
     request.maxSize = LONGEST_PAGE;
     transfer = Http::Send(std::move(request), [self = Ref<WebView>(this)](const Http::Transfer& answer) {
         if (!self) return;
-        if (answer.Status() != 200) return self->OnFailed.Raise(answer.IsNetworkError() ? answer.Error() : TextOf("status ", answer.Status()));
+        if (answer.Status() != 200)
+            return self->OnFailed.Raise(answer.IsNetworkError() ? answer.Error() : TextOf("status ", answer.Status()));
         self->Show(answer.Text());
         self->OnLoaded.Raise();
     });
 }
 
-void WebView::OnDestroy() { if (transfer) transfer->Abort(); }
+void WebView::OnDestroy() {
+    if (transfer) transfer->Abort();
+}
 
 void WebView::Show(const std::string& html) {
     for (Node* old : content->Children()) old->Destroy();
-    const Template* const templates[] = {headingTemplate, subheadingTemplate, paragraphTemplate, entryTemplate, linkTemplate};
+    const Template* const templates[] = {headingTemplate, subheadingTemplate, paragraphTemplate, entryTemplate,
+                                         linkTemplate};
     for (const WebBlock& block : WebText::Read(html)) {
         Node* line = Copy(templates[int(block.kind)], content);
         Text* text = line ? line->GetBelow<Text>() : nullptr;
@@ -43,7 +47,9 @@ void WebView::Show(const std::string& html) {
         text->SetText(block.text);
         const std::string target = WebText::Resolve(url, block.link);
         if (Button* button = line->GetBelow<Button>(); button && !target.empty())
-            button->OnClick([self = Ref<WebView>(this), target] { if (self) self->OnLink.Raise(target); });
+            button->OnClick([self = Ref<WebView>(this), target] {
+                if (self) self->OnLink.Raise(target);
+            });
     }
 }
 

@@ -7,13 +7,15 @@
 
 namespace Olvo {
 
-namespace Http { class Transfer; }
+namespace Http {
+class Transfer;
+}
 
 class WebView : public Component {
 public:
     Event<> OnLoaded;
-    Event<const std::string&> OnFailed;         // why
-    Event<const std::string&> OnLink;           // an absolute address was tapped; nothing else happens by itself
+    Event<const std::string&> OnFailed;  // why
+    Event<const std::string&> OnLink;    // an absolute address was tapped; nothing else happens by itself
 
     void Load(const std::string& url);
     const std::string& Address() const { return url; }
@@ -23,12 +25,12 @@ public:
 private:
     void Show(const std::string& html);
 
-    Ref<Node> content;                          // the lines go here
+    Ref<Node> content;  // the lines go here
     const Template* headingTemplate = nullptr;
     const Template* subheadingTemplate = nullptr;
     const Template* paragraphTemplate = nullptr;
     const Template* entryTemplate = nullptr;
-    const Template* linkTemplate = nullptr;     // with a button
+    const Template* linkTemplate = nullptr;  // with a button
     std::string url;
     std::shared_ptr<Http::Transfer> transfer;
     FIELDS(WebView, content, headingTemplate, subheadingTemplate, paragraphTemplate, entryTemplate, linkTemplate)

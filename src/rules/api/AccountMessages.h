@@ -59,7 +59,7 @@ struct SyncApiResponse : SessionResponse {
 
 struct ModelChangeShowApiResponse : SessionResponse {
     using Base = SessionResponse;
-    Str token;                      // the transfer code
+    Str token;  // the transfer code
     FIELDS(ModelChangeShowApiResponse, token)
 };
 
@@ -79,7 +79,7 @@ struct CreateUserApi : AbstractApi {
     using Response = CreateUserApiResponse;
     static constexpr ApiPath PATH{"api/v1/users/create", true, false};
     Str appVersion;
-    int32_t lang = 0;               // a language by the server's number
+    int32_t lang = 0;  // a language by the server's number
     int32_t platform = 0;
     FIELDS(CreateUserApi, appVersion, lang, platform)
 };
@@ -99,7 +99,7 @@ struct LoginApi : AbstractUserIdApi {
     static constexpr ApiPath PATH{"api/v1/login"};
     Str appVersion;
     Str deviceDetail;
-    Str lang;                       // name of a Lang
+    Str lang;  // name of a Lang
     int32_t platform = 0;
     int64_t loginTime = 0;
     FIELDS(LoginApi, appVersion, deviceDetail, lang, platform, loginTime)

@@ -29,7 +29,7 @@ struct LoginBonusReceiveApi : AbstractUserIdApi {
     using Base = AbstractUserIdApi;
     using Response = SessionResponse;
     static constexpr ApiPath PATH{"api/v1/login-bonus/receive"};
-    int32_t count = 0;              // the day, from 1
+    int32_t count = 0;  // the day, from 1
     int32_t id = 0;
     int64_t receivedAt = 0;
     FIELDS(LoginBonusReceiveApi, count, id, receivedAt)

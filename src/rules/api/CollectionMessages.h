@@ -18,7 +18,7 @@ struct CostumeUpdateApi : AbstractUserIdApi {
     using Base = AbstractUserIdApi;
     using Response = SessionResponse;
     static constexpr ApiPath PATH{"api/v1/costume/update"};
-    List<int32_t> costumeIds;       // all that one character wears from now on
+    List<int32_t> costumeIds;  // all that one character wears from now on
     FIELDS(CostumeUpdateApi, costumeIds)
 };
 

@@ -60,7 +60,7 @@ struct FarmRenameApi : AbstractUserIdApi {
     using Base = AbstractUserIdApi;
     using Response = SessionResponse;
     static constexpr ApiPath PATH{"api/v1/farm/rename"};
-    Str lang;                       // name of a Lang
+    Str lang;  // name of a Lang
     Str name;
     FIELDS(FarmRenameApi, lang, name)
 };

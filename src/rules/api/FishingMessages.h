@@ -15,15 +15,15 @@ struct NikakudoriPlayLog {
 };
 
 struct NikakudoriLogData {
-    int64_t s = 0;                  // start of play
-    int64_t e = 0;                  // when the result was made
+    int64_t s = 0;  // start of play
+    int64_t e = 0;  // when the result was made
     List<Rec<NikakudoriPlayLog>> logs;
     FIELDS(NikakudoriLogData, s, e, logs)
 };
 
 struct NikakudoriShowApiResponse : SessionResponse {
     using Base = SessionResponse;
-    int32_t waitingTime = 0;        // milliseconds from getAt
+    int32_t waitingTime = 0;  // milliseconds from getAt
     FIELDS(NikakudoriShowApiResponse, waitingTime)
 };
 
@@ -55,7 +55,7 @@ struct NikakudoriShortenApi : AbstractUpdatedStatusApi {
     using Base = AbstractUpdatedStatusApi;
     using Response = SessionResponse;
     static constexpr ApiPath PATH{"api/v1/minigame/nikakudori/shorten"};
-    int32_t method = 0;             // 1 jewels, 2 a video
+    int32_t method = 0;  // 1 jewels, 2 a video
     int64_t shortenedAt = 0;
     FIELDS(NikakudoriShortenApi, method, shortenedAt)
 };
@@ -65,7 +65,7 @@ struct NikakudoriEndApi : AbstractUpdatedStatusApi {
     using Response = SessionResponse;
     static constexpr ApiPath PATH{"api/v1/minigame/nikakudori/end"};
     bool cleared = false;
-    int32_t fishPoint = 0;          // as earned, before the cap
+    int32_t fishPoint = 0;  // as earned, before the cap
     int32_t nikakudoriSessionId = 0;
     Rec<NikakudoriLogData> log;
     FIELDS(NikakudoriEndApi, cleared, fishPoint, nikakudoriSessionId, log)

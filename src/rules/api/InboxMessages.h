@@ -22,7 +22,7 @@ struct InboxHistoryApiResponse : SessionResponse {
 
 struct InboxReceiveApiResponse : SessionResponse {
     using Base = SessionResponse;
-    Rec<UserData::BoxData> boxData; // when a box was received
+    Rec<UserData::BoxData> boxData;  // when a box was received
     FIELDS(InboxReceiveApiResponse, boxData)
 };
 

@@ -31,7 +31,7 @@ struct ProductionFacilityShortenApiResponse : ProductionFacilityCreateApiRespons
 struct SpecialItemUseApiResponse : SessionResponse {
     using Base = SessionResponse;
     Rec<UserData::SpecialItemStatus> specialItemStatus;
-    Map<Rec<UserData::FacilityData>> facilities; // only for the factory boost
+    Map<Rec<UserData::FacilityData>> facilities;  // only for the factory boost
     FIELDS(SpecialItemUseApiResponse, specialItemStatus, facilities)
 };
 
@@ -86,7 +86,7 @@ struct ProductionFacilityShortenByVideoApi : AbstractUserIdApi {
     using Response = ProductionFacilityShortenApiResponse;
     static constexpr ApiPath PATH{"api/v1/productions/facilities/video-shorten"};
     int32_t facilityId = 0;
-    int64_t shortenedAt = 0;        // when the video was watched
+    int64_t shortenedAt = 0;  // when the video was watched
     FIELDS(ProductionFacilityShortenByVideoApi, facilityId, shortenedAt)
 };
 

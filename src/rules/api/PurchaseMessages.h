@@ -11,7 +11,7 @@ namespace Olvo::Net::Api {
 
 struct IAPLimitedApiResponse : SessionResponse {
     using Base = SessionResponse;
-    int32_t shopId = 0;             // the pack that was booked
+    int32_t shopId = 0;  // the pack that was booked
     FIELDS(IAPLimitedApiResponse, shopId)
 };
 

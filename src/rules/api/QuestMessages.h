@@ -20,9 +20,9 @@ struct QuestCancelApiResponse : UserData::QuestData {
 
 struct QuestReceiveApiResponse : SessionResponse {
     using Base = SessionResponse;
-    Rec<UserData::QuestData> quest; // the next one of the slot
+    Rec<UserData::QuestData> quest;  // the next one of the slot
     Rec<QuestRewardBox> rewardBox;
-    int32_t questBoxId = 0;         // the next box, when this reward opened the last one
+    int32_t questBoxId = 0;  // the next box, when this reward opened the last one
     List<Rec<RecipeCount>> boxItems;
     FIELDS(QuestReceiveApiResponse, quest, rewardBox, questBoxId, boxItems)
 };

@@ -35,7 +35,7 @@ struct RequestEventDeliverApi : AbstractUpdatedStatusApi {
     static constexpr ApiPath PATH{"api/v1/event/request/deliver"};
     int64_t deliveredAt = 0;
     int32_t index = 0;
-    int32_t point = 0;              // what the delivery earns
+    int32_t point = 0;  // what the delivery earns
     FIELDS(RequestEventDeliverApi, deliveredAt, index, point)
 };
 

@@ -23,8 +23,8 @@ struct ShopLimitedShowApiResponse : SessionResponse {
 
 struct ShopBuyApiResponse : SessionResponse {
     using Base = SessionResponse;
-    List<Rec<RecipeCount>> boxItems; // of a bought box
-    Rec<UserData::LootBoxItem> lootBoxItem; // drawn from a loot box
+    List<Rec<RecipeCount>> boxItems;         // of a bought box
+    Rec<UserData::LootBoxItem> lootBoxItem;  // drawn from a loot box
     FIELDS(ShopBuyApiResponse, boxItems, lootBoxItem)
 };
 
@@ -66,7 +66,7 @@ struct ShopLimitedCheckApi : AbstractUserIdApi {
     using Base = AbstractUserIdApi;
     using Response = SessionResponse;
     static constexpr ApiPath PATH{"api/v1/shop/limited/check"};
-    int32_t type = 0;               // 1 the limited goods were seen, 2 the loot boxes
+    int32_t type = 0;  // 1 the limited goods were seen, 2 the loot boxes
     int64_t checkedAt = 0;
     FIELDS(ShopLimitedCheckApi, type, checkedAt)
 };

@@ -22,7 +22,7 @@ struct StationTrainApiResponse : SessionResponse {
 struct StationReceiveRewardApiResponse : SessionResponse {
     using Base = SessionResponse;
     Rec<UserData::TrainData> train;
-    List<Rec<RecipeCount>> boxItems; // when the reward is a box
+    List<Rec<RecipeCount>> boxItems;  // when the reward is a box
     FIELDS(StationReceiveRewardApiResponse, train, boxItems)
 };
 
@@ -71,7 +71,7 @@ struct StationLoadItemsApi : AbstractUpdatedStatusApi {
     static constexpr ApiPath PATH{"api/v1/station/load"};
     int32_t trainIndex = 0;
     int32_t itemIndex = 0;
-    int32_t method = 0;             // 1 the items, 2 a coupon, 3 a video
+    int32_t method = 0;  // 1 the items, 2 a coupon, 3 a video
     int64_t loadedAt = 0;
     FIELDS(StationLoadItemsApi, trainIndex, itemIndex, method, loadedAt)
 };

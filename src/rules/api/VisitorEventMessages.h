@@ -39,7 +39,7 @@ struct VisitorEventTopShowApiResponse : SessionResponse {
 
 struct VisitorEventReceiveApiResponse : SessionResponse {
     using Base = SessionResponse;
-    Rec<UserData::BoxData> boxData; // when the reward is a box
+    Rec<UserData::BoxData> boxData;  // when the reward is a box
     FIELDS(VisitorEventReceiveApiResponse, boxData)
 };
 

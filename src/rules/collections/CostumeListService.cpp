@@ -8,8 +8,8 @@
 #include "rules/player/ApiHandler.h"
 #include "rules/player/AttributionManager.h"
 #include "rules/player/CoreDataService.h"
-#include "rules/records/UserDocuments.h"
 #include "rules/player/UserGameDataService.h"
+#include "rules/records/UserDocuments.h"
 
 namespace Olvo {
 
@@ -20,9 +20,8 @@ struct State {
 };
 ServiceState<State> state;
 
-Receives<UserData::UserData1> receive(UserData1Place::COSTUMES, [](UserData::UserData1& data) {
-    state->entity = data.costumeList;
-});
+Receives<UserData::UserData1> receive(UserData1Place::COSTUMES,
+                                      [](UserData::UserData1& data) { state->entity = data.costumeList; });
 
 bool Contains(const List<int32_t>& ids, int id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); }
 
@@ -71,15 +70,18 @@ CostumeListService::Costumes CostumeListService::GetSelectedCharacterCostume(int
 void CostumeListService::SetCostume(int characterId, const List<int32_t>& costumeIds, std::function<void()> onExcuted) {
     Net::Api::CostumeUpdateApi api;
     api.costumeIds = costumeIds;
-    ApiHandler::SendQueue(api, [=] {
-        List<int32_t>& worn = state->entity->selectedCostumes;
-        std::erase_if(worn, [characterId](int id) {
-            const Master::Costume* costume = MasterDataManager::Costume.FindById(id);
-            return costume && costume->charaId == characterId;
-        });
-        worn.insert(worn.end(), costumeIds.begin(), costumeIds.end());
-        if (onExcuted) onExcuted();
-    }, nullptr, true);
+    ApiHandler::SendQueue(
+        api,
+        [=] {
+            List<int32_t>& worn = state->entity->selectedCostumes;
+            std::erase_if(worn, [characterId](int id) {
+                const Master::Costume* costume = MasterDataManager::Costume.FindById(id);
+                return costume && costume->charaId == characterId;
+            });
+            worn.insert(worn.end(), costumeIds.begin(), costumeIds.end());
+            if (onExcuted) onExcuted();
+        },
+        nullptr, true);
 }
 
 void CostumeListService::DeleteNewIcon() {
@@ -87,9 +89,8 @@ void CostumeListService::DeleteNewIcon() {
     if (seen.empty()) return;
     Net::Api::CostumeCheckApi api;
     api.costumeIds = seen;
-    ApiHandler::SendQueue(api, [seen] {
-        std::erase_if(state->entity->newCostumes, [&](int id) { return Contains(seen, id); });
-    });
+    ApiHandler::SendQueue(
+        api, [seen] { std::erase_if(state->entity->newCostumes, [&](int id) { return Contains(seen, id); }); });
 }
 
 }  // namespace Olvo

@@ -7,8 +7,8 @@
 #include "rules/master/MasterDataManager.h"
 #include "rules/player/ApiHandler.h"
 #include "rules/player/CoreDataService.h"
-#include "rules/records/UserDocuments.h"
 #include "rules/player/UserGameDataService.h"
+#include "rules/records/UserDocuments.h"
 
 namespace Olvo {
 
@@ -19,9 +19,8 @@ struct State {
 };
 ServiceState<State> state;
 
-Receives<UserData::UserData1> receive(UserData1Place::NICKNAMES, [](UserData::UserData1& data) {
-    state->entity = data.nicknameList;
-});
+Receives<UserData::UserData1> receive(UserData1Place::NICKNAMES,
+                                      [](UserData::UserData1& data) { state->entity = data.nicknameList; });
 
 bool Contains(const List<int32_t>& ids, int id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); }
 

@@ -2,8 +2,8 @@
 
 #include "base/Event.h"
 #include "base/Types.h"
-#include "rules/records/PresentType.h"
 #include "rules/player/ScreenPosition.h"
+#include "rules/records/PresentType.h"
 
 namespace Olvo {
 
@@ -12,7 +12,7 @@ public:
     static inline Event<int, OptionalPosition> OnIconAdded;
 
     static const List<int32_t>& GetOwnIcons();
-    static const List<int32_t>& GetNewIcons();              // not seen yet
+    static const List<int32_t>& GetNewIcons();  // not seen yet
     static bool HasIcon(int iconId);
     static int CountIcon(int iconId) { return HasIcon(iconId) ? 1 : 0; }
 

@@ -9,8 +9,8 @@
 #include "rules/player/CoreDataService.h"
 #include "rules/player/CountDictinaryHelper.h"
 #include "rules/player/UiHandler.h"
-#include "rules/records/UserDocuments.h"
 #include "rules/player/UserGameDataService.h"
+#include "rules/records/UserDocuments.h"
 
 namespace Olvo {
 
@@ -62,7 +62,7 @@ int DecoListService::ConvertCoin(int decoId, int amount) {
     if (!deco) return 0;
     const auto& setting = MasterDataManager::Setting;
     const int64_t worth = deco->priceCoin + int64_t(deco->priceJewel) * setting.GetJewelCoinValue();
-    const int64_t one = worth / setting.GetDivisor("deco_to_coin_divisor");     // cut first, then multiplied
+    const int64_t one = worth / setting.GetDivisor("deco_to_coin_divisor");  // cut first, then multiplied
     return int(std::min<int64_t>(one * amount, INT32_MAX));
 }
 

@@ -4,12 +4,12 @@
 #include <set>
 #include <tuple>
 
-#include "rules/master/MasterDataManager.h"
 #include "rules/decos/DecoListService.h"
-#include "rules/work/FacilityService.h"
 #include "rules/decos/FarmService.h"
 #include "rules/decos/RecipeListService.h"
+#include "rules/master/MasterDataManager.h"
 #include "rules/player/CoreDataService.h"
+#include "rules/work/FacilityService.h"
 
 namespace Olvo {
 

@@ -16,13 +16,13 @@ class DecoPopupService {
 public:
     struct DecoStatus {
         const Master::Deco* deco;
-        bool isChecked;                 // looked at, or a facility
+        bool isChecked;  // looked at, or a facility
         int rarity;
         int unplacedDecoNum;
-        int warehouseReceipeNum;        // held pieces of its recipe
+        int warehouseReceipeNum;  // held pieces of its recipe
         bool isFacility;
-        int unplacedFacilityNum;        // unlocked ones
-        const Master::Facility* facility;       // to be placed next, or coming next; null: none
+        int unplacedFacilityNum;           // unlocked ones
+        const Master::Facility* facility;  // to be placed next, or coming next; null: none
         bool craftable;
         int orderNo;
     };
@@ -30,7 +30,7 @@ public:
     struct RecipeStatus {
         const Master::Recipe* recipe;
         int havingCount;
-        const Master::Deco* nextDeco;   // not reached yet, or null
+        const Master::Deco* nextDeco;  // not reached yet, or null
     };
 
     // Without the downloaded archives only what ships with the game is listed.
@@ -40,8 +40,8 @@ public:
     // The smallest of the rising levels above this one, else the last.
     static int GetNextLevel(const std::vector<int>& unlockLevels, int level);
 
-    static std::pair<bool, int> CanCraftCountRecipe(const Master::Deco& deco);      // and the pieces held
-    static const Master::Facility* GetUnusedFacility(int decoId);                   // null: none can be placed
+    static std::pair<bool, int> CanCraftCountRecipe(const Master::Deco& deco);  // and the pieces held
+    static const Master::Facility* GetUnusedFacility(int decoId);               // null: none can be placed
     static bool HasNew();
 };
 

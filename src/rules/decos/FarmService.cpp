@@ -7,18 +7,18 @@
 #include "rules/Services.h"
 #include "rules/api/FarmMessages.h"
 #include "rules/api/ProductionMessages.h"
-#include "rules/orders/AllQuestService.h"
+#include "rules/collections/ProfileIconListService.h"
+#include "rules/decos/DecoListService.h"
+#include "rules/decos/DecoPopupService.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/net/BatchActions.h"
 #include "rules/net/UpdatedStatus.h"
-#include "rules/decos/DecoListService.h"
-#include "rules/decos/DecoPopupService.h"
-#include "rules/work/FacilityService.h"
-#include "rules/collections/ProfileIconListService.h"
+#include "rules/orders/AllQuestService.h"
 #include "rules/player/ApiHandler.h"
 #include "rules/player/AttributionManager.h"
-#include "rules/records/UserDocuments.h"
 #include "rules/player/UserGameDataService.h"
+#include "rules/records/UserDocuments.h"
+#include "rules/work/FacilityService.h"
 
 namespace Olvo {
 
@@ -28,7 +28,7 @@ namespace {
 
 struct State {
     Rec<UserData::FarmData> farm = Rec<UserData::FarmData>::New();
-    std::unordered_map<int, int> decoMap;       // placed copies
+    std::unordered_map<int, int> decoMap;  // placed copies
     std::set<int> expansionSet;
 };
 ServiceState<State> state;
@@ -82,10 +82,13 @@ void PutBuilding(const Rec<TileData>& tile, const Master::Facility& facility, Fa
     api.y = tile->y;
     api.createdAt = Clock::DeviceNow();
     api.updatedStatusRaw = UpdatedStatus::CreateDecos({tile->decoId});
-    ApiHandler::SendQueue(api, [tile, facility, createdAt = api.createdAt, onExecuted = std::move(onExecuted)] {
-        const auto data = FacilityService::StartBuild(facility, createdAt);
-        if (onExecuted) onExecuted(tile, data);
-    }, nullptr, true);
+    ApiHandler::SendQueue(
+        api,
+        [tile, facility, createdAt = api.createdAt, onExecuted = std::move(onExecuted)] {
+            const auto data = FacilityService::StartBuild(facility, createdAt);
+            if (onExecuted) onExecuted(tile, data);
+        },
+        nullptr, true);
 }
 
 void Place(const Rec<TileData>& tile, const Master::Facility* facility, bool fromStock,
@@ -131,9 +134,8 @@ bool FarmService::Add(int x, int y, int decoId, bool decoFlip, OnPlacedTile onEx
         coin = deco->priceCoin;
     }
     const auto tile = Rec<TileData>::New(TileData{x, y, decoId, decoFlip, facility ? facility->id : 0});
-    UserGameDataService::UseJewelOrCoin(jewel, coin, UiHandler::ItemUseType::NONE, [=] {
-        Place(tile, facility, fromStock, onExecuted);
-    });
+    UserGameDataService::UseJewelOrCoin(jewel, coin, UiHandler::ItemUseType::NONE,
+                                        [=] { Place(tile, facility, fromStock, onExecuted); });
     return true;
 }
 
@@ -183,13 +185,16 @@ bool FarmService::Expansion(int expansionId, const Master::Chara* chara, std::fu
 
         Net::Api::FarmExpandApi api(expansionId);
         api.updatedStatusRaw = UpdatedStatus::Create(touched);
-        ApiHandler::SendQueue(api, [=] {
-            if (state->expansionSet.insert(expansionId).second) state->farm->expansion.push_back(expansionId);
-            if (onApiExecuted) onApiExecuted();
-            AllQuestService::Progress(AllQuestService::NoItemOneTimeQuestType::EXPAND_FARM);
-            const Master::ExpansionCost* next = GetCurrentExpansion();
-            if (next && next->item > 0 && price.items.empty()) AttributionManager::SendShovelEvent();
-        }, nullptr, true);
+        ApiHandler::SendQueue(
+            api,
+            [=] {
+                if (state->expansionSet.insert(expansionId).second) state->farm->expansion.push_back(expansionId);
+                if (onApiExecuted) onApiExecuted();
+                AllQuestService::Progress(AllQuestService::NoItemOneTimeQuestType::EXPAND_FARM);
+                const Master::ExpansionCost* next = GetCurrentExpansion();
+                if (next && next->item > 0 && price.items.empty()) AttributionManager::SendShovelEvent();
+            },
+            nullptr, true);
     });
 }
 

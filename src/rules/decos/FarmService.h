@@ -5,8 +5,8 @@
 
 #include "base/Event.h"
 #include "base/Types.h"
-#include "rules/records/FarmRecords.h"
 #include "rules/player/ScreenPosition.h"
+#include "rules/records/FarmRecords.h"
 
 namespace Olvo::Master {
 struct Chara;
@@ -20,12 +20,12 @@ namespace Olvo {
 class FarmService {
 public:
     using OnPlacedTile = std::function<void(const Rec<UserData::TileData>& tile,
-                                            const Rec<UserData::FacilityData>& facility)>;     // null: no facility
+                                            const Rec<UserData::FacilityData>& facility)>;  // null: no facility
 
-    static inline Event<int, OptionalPosition> OnDecoRemoved;       // stored away
+    static inline Event<int, OptionalPosition> OnDecoRemoved;  // stored away
 
     static const List<Rec<UserData::TileData>>& GetTileData();
-    static int CountFarmDeco(int decoId);                           // placed copies
+    static int CountFarmDeco(int decoId);  // placed copies
 
     // Places a stored decoration, else a new one for its price. False: there are too many of it already. When it
     // stands (a building: when the server agrees; a price in jewels: when the player does) onExecuted is called.
@@ -36,10 +36,10 @@ public:
     // Opens an area. A character that comes with it brings its profile icon. True: paid at once.
     static bool Expansion(int expansionId, const Master::Chara* chara, std::function<void()> onExpand,
                           std::function<void()> onApiExecuted);
-    static const Master::ExpansionCost* GetCurrentExpansion();      // price of the next area; null when there is none
+    static const Master::ExpansionCost* GetCurrentExpansion();  // price of the next area; null when there is none
     static std::vector<const Master::Expansion*> GetUnexpandedList();
     static bool IsExpanded(int expansionId);
-    static bool IsUnlockedChara(int charaId);                       // of those that come with an area
+    static bool IsUnlockedChara(int charaId);  // of those that come with an area
 };
 
 }  // namespace Olvo

@@ -3,13 +3,13 @@
 #include <algorithm>
 
 #include "rules/Services.h"
-#include "rules/orders/AllQuestService.h"
 #include "rules/master/MasterDataManager.h"
+#include "rules/orders/AllQuestService.h"
 #include "rules/player/CoreDataService.h"
 #include "rules/player/CountDictinaryHelper.h"
 #include "rules/player/UiHandler.h"
-#include "rules/records/UserDocuments.h"
 #include "rules/player/UserGameDataService.h"
+#include "rules/records/UserDocuments.h"
 
 namespace Olvo {
 
@@ -44,8 +44,8 @@ int RecipeListService::ConvertXP(int recipeId, int amount) {
     return amount * MasterDataManager::Setting.GetIntValue(BY_RARITY[recipe->rarity - 1]);
 }
 
-std::pair<RecipeListService::RecipeCounts, int>
-RecipeListService::ConvertAddRecipeAndXp(const RecipeCounts& recipeCounts) {
+std::pair<RecipeListService::RecipeCounts, int> RecipeListService::ConvertAddRecipeAndXp(
+    const RecipeCounts& recipeCounts) {
     RecipeCounts fitting;
     int xp = 0;
     for (const RecipeCount& recipe : recipeCounts) {
@@ -80,8 +80,8 @@ void RecipeListService::AddRecipesAndXpFromBox(const RecipeCounts& addRecipes, i
     if (xp > 0) CoreDataService::AddXp(xp);
 }
 
-std::pair<RecipeListService::RecipeCounts, int>
-RecipeListService::AddRecipesFromQuestBox(const RecipeCounts& recipeCounts) {
+std::pair<RecipeListService::RecipeCounts, int> RecipeListService::AddRecipesFromQuestBox(
+    const RecipeCounts& recipeCounts) {
     const auto cut = ConvertAddRecipeAndXp(recipeCounts);
     AddRecipesAndXpFromBox(cut.first, cut.second, 0);
     state->pending = cut.first;

@@ -6,8 +6,8 @@
 #include "base/Event.h"
 #include "base/Types.h"
 #include "rules/player/Amounts.h"
-#include "rules/records/PresentType.h"
 #include "rules/player/ScreenPosition.h"
+#include "rules/records/PresentType.h"
 
 namespace Olvo {
 
@@ -16,10 +16,10 @@ class RecipeListService {
 public:
     using RecipeCounts = std::vector<RecipeCount>;
 
-    static inline Event<int, int, int, OptionalPosition> OnRecipeAdded;     // recipe, how many more, how many now
+    static inline Event<int, int, int, OptionalPosition> OnRecipeAdded;  // recipe, how many more, how many now
 
     static int CountRecipe(int recipeId);
-    static int GetUpperLimit();                             // of one recipe
+    static int GetUpperLimit();  // of one recipe
 
     // What is above the limit turns into experience.
     static int ConvertXP(int recipeId, int amount);
@@ -34,7 +34,7 @@ public:
 
     // A quest's box counts at once, but as arriving until its opening has been shown.
     static std::pair<RecipeCounts, int> AddRecipesFromQuestBox(const RecipeCounts& recipeCounts);
-    static int CountInArrival(int recipeId);                // pieces held before the box
+    static int CountInArrival(int recipeId);  // pieces held before the box
     static void ClearPending(int64_t receivedTime);
 
     static bool CanAddRecipeForShop(int recipeId, int amount);

@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "rules/Services.h"
-#include "rules/master/MasterDataManager.h"
 #include "rules/collections/CostumeListService.h"
 #include "rules/decos/DecoListService.h"
-#include "rules/records/UserDocuments.h"
+#include "rules/master/MasterDataManager.h"
 #include "rules/player/UserGameDataService.h"
+#include "rules/records/UserDocuments.h"
 
 namespace Olvo {
 
@@ -18,9 +18,8 @@ struct State {
 };
 ServiceState<State> state;
 
-Receives<UserData::UserData2> receive(UserData2Place::VISITOR_EVENT, [](UserData::UserData2& data) {
-    state->entity = data.visitorEventData;
-});
+Receives<UserData::UserData2> receive(UserData2Place::VISITOR_EVENT,
+                                      [](UserData::UserData2& data) { state->entity = data.visitorEventData; });
 
 }  // namespace
 

@@ -13,9 +13,9 @@ namespace Olvo {
 // The ranked event in which collected products earn points.
 class VisitorEventService {
 public:
-    static inline Event<int, OptionalPosition> OnPointChanged;     // earned
+    static inline Event<int, OptionalPosition> OnPointChanged;  // earned
 
-    static bool IsStatedEvent(int64_t now);                 // joined, and running at that time
+    static bool IsStatedEvent(int64_t now);  // joined, and running at that time
     static int GetFacilityXpMultiplier(int decoId);
 
     // What the listed costumes and decorations that the player owns add to each product's points.

@@ -5,9 +5,9 @@
 #include "base/Log.h"
 #include "base/StorageManager.h"
 #include "rules/Outside.h"
+#include "rules/login/LocalSaveDataService.h"
 #include "rules/net/ApiConstants.h"
 #include "rules/net/UrlListManager.h"
-#include "rules/login/LocalSaveDataService.h"
 
 namespace Olvo {
 
@@ -30,8 +30,9 @@ void DevelopSettingService::Load(bool defaultLogEnabled) {
 void DevelopSettingService::UpdateData() {
     using UserData::ServerType;
     UrlListManager::SetCurrent(entity.serverType == ServerType::STAGE ? UrlListManager::STAGING
-                               : entity.serverType == ServerType::DEV ? UrlListManager::DEVELOP
-                                                                      : UrlListManager::UrlList::CreateLocalServer(entity.host));
+                               : entity.serverType == ServerType::DEV
+                                   ? UrlListManager::DEVELOP
+                                   : UrlListManager::UrlList::CreateLocalServer(entity.host));
     ApiConstants::API_SLEEP_SEC = entity.apiSleepSec;
     ApiConstants::NETWORK_TRACE_LOG = entity.networkTraceLogEnabled;
     Log::SetEnabled(entity.logEnabled);

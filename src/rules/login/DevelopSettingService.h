@@ -9,12 +9,12 @@ namespace Olvo {
 
 class DevelopSettingService {
 public:
-    static void Init();                         // the defaults again
-    static void Load(bool defaultLogEnabled);   // the stored ones, applied
-    static void UpdateData();                   // applies them
+    static void Init();                        // the defaults again
+    static void Load(bool defaultLogEnabled);  // the stored ones, applied
+    static void UpdateData();                  // applies them
     static const UserData::DevelopSettingData& Get();
 
-    enum class Result { REFUSED, SAVED, RESTART_NEEDED };       // refused: the delay is no number
+    enum class Result { REFUSED, SAVED, RESTART_NEEDED };  // refused: the delay is no number
 
     // Another server clears what is stored on the device first: its accounts are others.
     static Result Save(UserData::ServerType serverType, const std::string& serverUrl, const std::string& sleepSec,

@@ -5,11 +5,11 @@
 #include "base/Http.h"
 #include "base/Log.h"
 #include "base/StorageManager.h"
+#include "rules/login/DevelopSettingService.h"
 #include "rules/master/LanguageManager.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/net/ApiConstants.h"
 #include "rules/net/UrlListManager.h"
-#include "rules/login/DevelopSettingService.h"
 
 namespace Olvo {
 

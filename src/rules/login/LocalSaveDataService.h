@@ -17,7 +17,7 @@ public:
     static void ClearAllData();
     static Lang GetInitialLang();
 
-    static int GetUserId();                     // 0: no account yet
+    static int GetUserId();  // 0: no account yet
     static const Str& GetUuid();
     static void SetUserId(int userId, const Str& uuid);
     static void ClearUserId() { SetUserId(0, nullptr); }
@@ -37,7 +37,7 @@ public:
     // --- The notice page: see NoticeSiteService
     static bool NeedsShowNoticeSite();
     static Routine RequestLastModified(std::function<void(bool modified)> modified);
-    static Routine UpdateNoticeDataOnAccessed(bool modified);      // runs once the page is on screen
+    static Routine UpdateNoticeDataOnAccessed(bool modified);  // runs once the page is on screen
 };
 
 }  // namespace Olvo

@@ -4,16 +4,16 @@
 #include "base/DeviceUtil.h"
 #include "base/Log.h"
 #include "rules/api/AccountMessages.h"
+#include "rules/login/DevelopSettingService.h"
+#include "rules/login/LocalSaveDataService.h"
 #include "rules/master/LanguageManager.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/net/ApiConstants.h"
 #include "rules/net/ApiResponseError.h"
 #include "rules/net/NetworkManager.h"
 #include "rules/net/ServerResourceVersionChecker.h"
-#include "rules/tutorial/TutorialService.h"
-#include "rules/login/DevelopSettingService.h"
-#include "rules/login/LocalSaveDataService.h"
 #include "rules/player/UserGameDataService.h"
+#include "rules/tutorial/TutorialService.h"
 
 namespace Olvo {
 

@@ -32,7 +32,7 @@ public:
     LoginService(const LoginService&) = delete;
 
     Routine Start();
-    Routine DownLoadAsset(int startPercent);        // after Start has succeeded
+    Routine DownLoadAsset(int startPercent);  // after Start has succeeded
     bool IsSuccess() const { return isSuccess; }
 
 private:

@@ -3,10 +3,10 @@
 #include "base/DateTimeUtil.h"
 #include "base/DeviceUtil.h"
 #include "rules/api/AccountMessages.h"
+#include "rules/login/LocalSaveDataService.h"
 #include "rules/net/NetworkManager.h"
 #include "rules/net/ServerResourceVersionChecker.h"
 #include "rules/player/ApiHandler.h"
-#include "rules/login/LocalSaveDataService.h"
 
 namespace Olvo {
 
@@ -21,10 +21,12 @@ static void Judge(const ChangeCall& call, int userId, const std::function<void()
     const auto& reply = call.apiResponse;
     if (reply && !reply->headerErrorCode && reply->httpStatus == ApiHandler::STATUS_BAD_REQUEST)
         return ModelChangeService::OnChangeResult(false, std::nullopt);
-    if (const auto error = ApiResponseError::Create(call, false)) return ModelChangeService::OnChangeResult(false, error);
+    if (const auto error = ApiResponseError::Create(call, false))
+        return ModelChangeService::OnChangeResult(false, error);
     if (!call.IsSuccess()) return ModelChangeService::OnChangeResult(false, std::nullopt);
     const Str& uuid = call.responseObject->uuid;
-    if (uuid.empty()) return ModelChangeService::OnChangeResult(false, ApiResponseError{"net_error_parse_error", nullptr});
+    if (uuid.empty())
+        return ModelChangeService::OnChangeResult(false, ApiResponseError{"net_error_parse_error", nullptr});
     LocalSaveDataService::SetUserId(userId, uuid);
     if (onSuccess) onSuccess();
     ModelChangeService::OnChangeResult(true, std::nullopt);
@@ -64,7 +66,8 @@ static Routine Change(int userId, std::string secretCode, std::function<void()> 
     Judge(*call, userId, onSuccess);
 }
 
-RoutineHandle ModelChangeService::RequestChange(int userId, const std::string& secretCode, std::function<void()> onSuccess) {
+RoutineHandle ModelChangeService::RequestChange(int userId, const std::string& secretCode,
+                                                std::function<void()> onSuccess) {
     return Routines::Persistent().Start(Change(userId, secretCode, std::move(onSuccess)));
 }
 

@@ -9,12 +9,12 @@ class NoticeSiteService {
 public:
     enum class NoticeSiteDisplayStatus {
         NO_NEED = 0,
-        EXPIRED = 1,            // not looked at for long
-        MODIFIED = 2,           // it has changed
+        EXPIRED = 1,   // not looked at for long
+        MODIFIED = 2,  // it has changed
     };
     NoticeSiteDisplayStatus Status = NoticeSiteDisplayStatus::NO_NEED;
 
-    Routine Request();          // fills Status
+    Routine Request();  // fills Status
 };
 
 }  // namespace Olvo

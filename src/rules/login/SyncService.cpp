@@ -5,21 +5,22 @@
 #include "rules/TimedServices.h"
 #include "rules/api/AccountMessages.h"
 #include "rules/master/MasterDataManager.h"
-#include "rules/tutorial/TutorialService.h"
 #include "rules/player/ApiHandler.h"
 #include "rules/player/UserGameDataService.h"
+#include "rules/tutorial/TutorialService.h"
 
 namespace Olvo {
 
 namespace {
 struct State {
-    int64_t requestTime = NEVER;        // while one is under way, too: only its reply arms the next
+    int64_t requestTime = NEVER;  // while one is under way, too: only its reply arms the next
 };
 ServiceState<State> state;
 }  // namespace
 
 static TimedService timed(TimedPlace::SYNC, SyncService::Update);
-static Receives<UserData::UserData1> receive(UserData1Place::SYNC, [](UserData::UserData1&) { SyncService::InitTime(); });
+static Receives<UserData::UserData1> receive(UserData1Place::SYNC,
+                                             [](UserData::UserData1&) { SyncService::InitTime(); });
 
 void SyncService::InitTime() {
     const int interval = MasterDataManager::Setting.GetIntValue("sync_time_interval_sec");

@@ -21,8 +21,9 @@ Routine TitleIdLoadService::LoadTitleId() {
     const auto transfer = Http::Send(request);
     co_await WaitFor(transfer);
     std::string why = transfer->Error();
-    const auto reply = transfer->Status() == 200 ? JsonUtil::ToObject<Net::Api::TitleIDShowApiResponse>(transfer->Text(), &why)
-                                                 : nullptr;
+    const auto reply = transfer->Status() == 200
+                           ? JsonUtil::ToObject<Net::Api::TitleIDShowApiResponse>(transfer->Text(), &why)
+                           : nullptr;
     if (reply.IsNull()) {
         Log::Warning("no title id: ", transfer->Status(), " ", why);
         co_return;

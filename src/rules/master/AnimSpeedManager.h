@@ -4,7 +4,7 @@
 
 namespace Olvo::Master {
 
-using AnimSpeedKey = std::pair<int, std::string_view>;      // character, animation
+using AnimSpeedKey = std::pair<int, std::string_view>;  // character, animation
 
 struct AnimSpeedHash {
     size_t operator()(const AnimSpeedKey& key) const {
@@ -15,7 +15,8 @@ struct AnimSpeedHash {
 class AnimSpeedManager : public DictionaryDataManager<AnimSpeed, AnimSpeedKey, AnimSpeedHash> {
 public:
     AnimSpeedManager()
-        : DictionaryDataManager("AnimSpeed", [](const AnimSpeed& row) { return AnimSpeedKey(row.targetId, row.name); }) {}
+        : DictionaryDataManager("AnimSpeed",
+                                [](const AnimSpeed& row) { return AnimSpeedKey(row.targetId, row.name); }) {}
 
     float GetAnimSpeed(int characterId, std::string_view animName) const {
         const AnimSpeed* row = Find({characterId, animName});

@@ -27,7 +27,7 @@ const Deco* DecoManager::FindNextDecoByRecipe(int recipeId, int havingRecipeCoun
 
 Rows<Deco> DecoManager::FindAvailableAndNextDecosByRecipe(int recipeId, int havingCount, int currentLevel) const {
     constexpr int OPEN = 0, WAITS_FOR_LEVEL = -1;
-    int next = OPEN;        // or the threshold that is listed as the next one
+    int next = OPEN;  // or the threshold that is listed as the next one
     Rows<Deco> found;
     for (const Deco* deco : OfRecipe(recipeId)) {
         if (deco->recipeNum <= havingCount) {

@@ -4,7 +4,8 @@ namespace Olvo::Master {
 
 ExpansionManager::ExpansionManager()
     : DictionaryDataManager(
-          "Expansion", [](const Expansion& row) { return int(row.id); }, [](const Expansion& row) { return row.id != 0; }) {}
+          "Expansion", [](const Expansion& row) { return int(row.id); },
+          [](const Expansion& row) { return row.id != 0; }) {}
 
 void ExpansionManager::OnInitialized() {
     byChara.clear();

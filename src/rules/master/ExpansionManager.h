@@ -12,7 +12,7 @@ class ExpansionManager : public DictionaryDataManager<Expansion, int> {
 public:
     ExpansionManager();
 
-    const Expansion* FindById(int id) const { return Find(id); }        // null: open from the start
+    const Expansion* FindById(int id) const { return Find(id); }  // null: open from the start
 
     Rows<Expansion> GetUnexpanded(const std::set<int>& expanded) const;
 

@@ -21,8 +21,9 @@ std::vector<std::pair<int, int>> FacilityManager::GetUnlockedDecoList(int level)
 }
 
 std::optional<int> FacilityManager::GetPriceSlot(int facilityId, int count) const {
-    static constexpr int32_t Facility::*PRICES[] = {&Facility::priceSlot3, &Facility::priceSlot4, &Facility::priceSlot5,
-                                                    &Facility::priceSlot6, &Facility::priceSlot7, &Facility::priceSlot8};
+    static constexpr int32_t Facility::*PRICES[] = {&Facility::priceSlot3, &Facility::priceSlot4,
+                                                    &Facility::priceSlot5, &Facility::priceSlot6,
+                                                    &Facility::priceSlot7, &Facility::priceSlot8};
     const Facility* facility = FindById(facilityId);
     if (!facility || count < 0 || count >= int(std::size(PRICES))) return std::nullopt;
     return facility->*PRICES[count];

@@ -11,21 +11,21 @@ namespace Olvo {
 
 struct LangData {
     Lang lang;
-    const char* name;                   // in the language itself
+    const char* name;  // in the language itself
     const char* webviewUrlPath;
     int idForApi;
-    Str Master::Localize::*column;      // of the text table
+    Str Master::Localize::*column;  // of the text table
 
-    std::string_view GetLangString() const;     // "ZH_TW": travels with names and logins
+    std::string_view GetLangString() const;  // "ZH_TW": travels with names and logins
 };
 
 // The display language. Its fonts are the screen's matter: see Outside::SetupFonts.
 class LanguageManager {
 public:
     static std::span<const LangData> GetLanguages();
-    static const LangData* GetCurrentLang();    // null until Init
+    static const LangData* GetCurrentLang();  // null until Init
 
-    static inline Hook<void(Lang)> StoreLang;   // filled by the device's save
+    static inline Hook<void(Lang)> StoreLang;  // filled by the device's save
 
     static void Init(Lang saved);
 

@@ -20,10 +20,8 @@ public:
     std::string GetText(std::string_view key, bool isDefaultEmpty = false) const;
 
     template <class... A>
-        requires(sizeof...(A) > 0)
-    std::string GetText(std::string_view key, const A&... arguments) const {
-        return Format(GetText(key), arguments...);
-    }
+    requires(sizeof...(A) > 0) std::string GetText(std::string_view key, const A&... arguments)
+    const { return Format(GetText(key), arguments...); }
 
     std::string GetCoinName() const { return GetText("common_coin"); }
     std::string GetJewelName() const { return GetText("common_jewel"); }

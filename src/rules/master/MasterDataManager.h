@@ -42,7 +42,7 @@ public:
         "CharaTalk", [](const Master::CharaTalk& row) { return row.enabled; }};
     static inline GroupedConvDataManager<Master::SystemMsg, int> SystemMsg{
         "SystemMsg", [](const Master::SystemMsg& row) { return int(row.id); }};
-    static inline ArrayDataManager<Master::Tutorial> Tutorial{"Tutorial"};      // only the server has it
+    static inline ArrayDataManager<Master::Tutorial> Tutorial{"Tutorial"};  // only the server has it
     static inline GroupedDataManager<Master::UserHelp> UserHelp{"UserHelp"};
     static inline WarehouseManager Warehouse;
     static inline ArrayDataManager<Master::Nickname> Nickname{"Nickname"};

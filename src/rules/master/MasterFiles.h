@@ -15,7 +15,7 @@ public:
     static void SetFolder(std::string folder);
     static void SetSource(Source source);
 
-    static std::optional<std::string> Load(const std::string& name);        // "item"
+    static std::optional<std::string> Load(const std::string& name);  // "item"
 };
 
 }  // namespace Olvo

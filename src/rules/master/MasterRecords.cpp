@@ -11,9 +11,15 @@ JSON_TYPE(Olvo::Master::MasterRows<Olvo::Master::Tips>)
 
 namespace Olvo::Master {
 
-struct LocalizeJa : Localize { FIELDS(LocalizeJa, key, ja) };
-struct LocalizeEn : Localize { FIELDS(LocalizeEn, key, en) };
-struct LocalizeZhTw : Localize { FIELDS(LocalizeZhTw, key, zhTw) };
+struct LocalizeJa : Localize {
+    FIELDS(LocalizeJa, key, ja)
+};
+struct LocalizeEn : Localize {
+    FIELDS(LocalizeEn, key, en)
+};
+struct LocalizeZhTw : Localize {
+    FIELDS(LocalizeZhTw, key, zhTw)
+};
 
 template <class Row>
 static const Json::Type& ListOf() {
@@ -41,7 +47,7 @@ const Json::Type& LocalizeRowsIn(Lang lang) {
 }
 
 std::array<float, 4> CharaTalk::GetBgColor() const {
-    std::array<float, 4> color{1, 1, 1, 1};     // a channel that is missing is full
+    std::array<float, 4> color{1, 1, 1, 1};  // a channel that is missing is full
     for (size_t i = 0; i < 3 && i < bgColor.size(); i++) color[i] = float(std::clamp(bgColor[i], 0, 255)) / 255;
     return color;
 }

@@ -8,8 +8,10 @@
 
 namespace Olvo {
 enum class Lang;
-namespace Json { struct Type; }
+namespace Json {
+struct Type;
 }
+}  // namespace Olvo
 
 namespace Olvo::Master {
 
@@ -43,7 +45,7 @@ struct Setting {
 
 struct Level : MasterIdEnabled {
     using Base = MasterIdEnabled;
-    int32_t xp = 0;                     // needed to rise from the level below
+    int32_t xp = 0;  // needed to rise from the level below
     int32_t lvupJewel = 0, talkGroupId = 0;
     bool review = false;
     int32_t orderItemMin = 0, orderItemMax = 0, orderItemType = 0, orderStoreNum = 0;
@@ -53,7 +55,7 @@ struct Level : MasterIdEnabled {
 struct Recipe : MasterIdEnabled {
     using Base = MasterIdEnabled;
     bool internalAb = false;
-    int32_t rarity = 0;                 // 1 normal, 2 rare, 3 SR, 4 UR
+    int32_t rarity = 0;  // 1 normal, 2 rare, 3 SR, 4 UR
     int32_t unlockLv = 0;
     bool limited = false;
     int32_t type = 0, priceJewel = 0, priceCoin = 0;
@@ -64,64 +66,63 @@ struct Deco : MasterIdEnabled {
     using Base = MasterIdEnabled;
     bool internalAb = false;
     int32_t size = 0;
-    int32_t type = 0;                   // category; 6 is paths and floors
+    int32_t type = 0;  // category; 6 is paths and floors
     int32_t recipeId = 0;
-    int32_t recipeNum = 0;              // copies needed; with 1 the level does not matter
-    int32_t layer = 0;                  // 0 DecoLayer, 1 GroundLayer, 2 MoveLayer
+    int32_t recipeNum = 0;  // copies needed; with 1 the level does not matter
+    int32_t layer = 0;      // 0 DecoLayer, 1 GroundLayer, 2 MoveLayer
     bool flipFlag = false;
-    bool boxFlag = false;               // can be put back into storage
-    bool charaMove = false;             // characters may walk on it
+    bool boxFlag = false;    // can be put back into storage
+    bool charaMove = false;  // characters may walk on it
     List<int32_t> linkChara;
-    bool flipImage = false;             // has a picture of its own for the turned state
+    bool flipImage = false;  // has a picture of its own for the turned state
     bool limited = false;
-    int32_t facilityType = 0;           // 1 field, 3 animal hut, 4 factory with a queue
+    int32_t facilityType = 0;  // 1 field, 3 animal hut, 4 factory with a queue
     int32_t unlockLv = 0, priceCoin = 0, priceJewel = 0;
-    List<int32_t> linkOffset;           // x, y of the linked character
-    int32_t farmCharaId = 0;            // lives on the farm with this decoration
-    FIELDS(Deco, internalAb, size, type, recipeId, recipeNum, layer, flipFlag, boxFlag, charaMove, linkChara,
-           flipImage, limited, facilityType, unlockLv, priceCoin, priceJewel, linkOffset, farmCharaId)
+    List<int32_t> linkOffset;  // x, y of the linked character
+    int32_t farmCharaId = 0;   // lives on the farm with this decoration
+    FIELDS(Deco, internalAb, size, type, recipeId, recipeNum, layer, flipFlag, boxFlag, charaMove, linkChara, flipImage,
+           limited, facilityType, unlockLv, priceCoin, priceJewel, linkOffset, farmCharaId)
 };
 
 struct Facility : MasterIdEnabled {
     using Base = MasterIdEnabled;
     int32_t type = 0, decoId = 0, unlockLv = 0, priceJewel = 0, priceCoin = 0;
-    int32_t buildTime = 0;              // seconds
+    int32_t buildTime = 0;  // seconds
     int32_t priceSlot3 = 0, priceSlot4 = 0, priceSlot5 = 0, priceSlot6 = 0, priceSlot7 = 0, priceSlot8 = 0;
-        // coins at a hut, jewels at a factory
+    // coins at a hut, jewels at a factory
     FIELDS(Facility, type, decoId, unlockLv, priceJewel, priceCoin, buildTime, priceSlot3, priceSlot4, priceSlot5,
            priceSlot6, priceSlot7, priceSlot8)
 };
 
 struct Item : MasterIdEnabled {
     using Base = MasterIdEnabled;
-    int32_t type = 0;                   // 1, 2, 3 are stored in the warehouse; 3 is special
+    int32_t type = 0;  // 1, 2, 3 are stored in the warehouse; 3 is special
     int32_t sort = 0;
-    int32_t jewel = 0;                  // makes up for one missing unit
-    int32_t decoId = 0;                 // that produces it
+    int32_t jewel = 0;   // makes up for one missing unit
+    int32_t decoId = 0;  // that produces it
     int32_t unlockLv = 0, xp = 0;
-    int32_t time = 0;                   // seconds
+    int32_t time = 0;  // seconds
     int32_t itemRatio = 0;
-    int32_t orderXp = 0, orderCoin = 0; // of one delivered unit
-    int32_t coinCost = 0;               // to plant one
-    int32_t material1Id = 0, material1Num = 0, material2Id = 0, material2Num = 0, material3Id = 0, material3Num
-        = 0, material4Id = 0, material4Num = 0;
-    int32_t visitorPoint = 0;           // of one delivered unit
-    FIELDS(Item, type, sort, jewel, decoId, unlockLv, xp, time, itemRatio, orderXp, orderCoin, coinCost,
-           material1Id, material1Num, material2Id, material2Num, material3Id, material3Num, material4Id,
-           material4Num, visitorPoint)
+    int32_t orderXp = 0, orderCoin = 0;  // of one delivered unit
+    int32_t coinCost = 0;                // to plant one
+    int32_t material1Id = 0, material1Num = 0, material2Id = 0, material2Num = 0, material3Id = 0, material3Num = 0,
+            material4Id = 0, material4Num = 0;
+    int32_t visitorPoint = 0;  // of one delivered unit
+    FIELDS(Item, type, sort, jewel, decoId, unlockLv, xp, time, itemRatio, orderXp, orderCoin, coinCost, material1Id,
+           material1Num, material2Id, material2Num, material3Id, material3Num, material4Id, material4Num, visitorPoint)
 };
 
 struct Expansion : MasterId {
     using Base = MasterId;
-    int32_t type = 0;                   // kind of picture
+    int32_t type = 0;  // kind of picture
     int32_t lv = 0, unlockChara = 0;
     FIELDS(Expansion, type, lv, unlockChara)
 };
 
 struct ExpansionCost : MasterId {
     using Base = MasterId;
-    int32_t item = 0;                   // how many expansion items
-    int32_t count = 0;                  // coins
+    int32_t item = 0;   // how many expansion items
+    int32_t count = 0;  // coins
     FIELDS(ExpansionCost, item, count)
 };
 
@@ -132,9 +133,9 @@ struct Jewel : MasterId {
     bool onetime = false;
     Str productId;
     int32_t jewel = 0;
-    int32_t exJewel = 0;                // free ones on top
+    int32_t exJewel = 0;  // free ones on top
     int32_t coin = 0;
-    int32_t hammer = 0;                 // warehouse expansion items
+    int32_t hammer = 0;  // warehouse expansion items
     FIELDS(Jewel, shop, type, onetime, productId, jewel, exJewel, coin, hammer)
 };
 
@@ -146,23 +147,23 @@ struct DailySlot : MasterId {
 
 struct Chara : MasterId {
     using Base = MasterId;
-    bool beginning = false;             // on the farm from the start
+    bool beginning = false;  // on the farm from the start
     bool eventOnly = false;
-    bool deco = false;                  // comes with a decoration
+    bool deco = false;  // comes with a decoration
     float walkSpeed = 0, restSec = 0;
-    int32_t restProbability = 0;        // percent, as the next one
+    int32_t restProbability = 0;  // percent, as the next one
     int32_t changeCostumeProbability = 0;
     float restIntervalSec = 0, waitMinSec = 0, waitMaxSec = 0;
     int32_t talkGroupId = 0;
-    int32_t iconId = 0;                 // granted with the character
+    int32_t iconId = 0;  // granted with the character
     FIELDS(Chara, beginning, eventOnly, deco, walkSpeed, restSec, restProbability, changeCostumeProbability,
            restIntervalSec, waitMinSec, waitMaxSec, talkGroupId, iconId)
 };
 
 struct VisitorEvent : MasterIdEnabled {
     using Base = MasterIdEnabled;
-    int32_t charaTalk = 0;              // group
-    List<int32_t> xpDeco;               // their products bring more experience
+    int32_t charaTalk = 0;  // group
+    List<int32_t> xpDeco;   // their products bring more experience
     List<int32_t> farmChara;
     FIELDS(VisitorEvent, charaTalk, xpDeco, farmChara)
 };
@@ -170,7 +171,7 @@ struct VisitorEvent : MasterIdEnabled {
 struct CharaBook : MasterIdEnabled {
     using Base = MasterIdEnabled;
     int32_t sortOrder = 0;
-    int32_t charaType = 0;              // 2 needs the character, 3 the event
+    int32_t charaType = 0;  // 2 needs the character, 3 the event
     int32_t charaId = 0, visitorEventId = 0;
     FIELDS(CharaBook, sortOrder, charaType, charaId, visitorEventId)
 };
@@ -185,7 +186,7 @@ struct AnimSpeed : MasterId {
 
 struct Costume : MasterIdEnabled {
     using Base = MasterIdEnabled;
-    int32_t groupId = 0;                // 1 is the default look
+    int32_t groupId = 0;  // 1 is the default look
     int32_t charaId = 0, num = 0;
     FIELDS(Costume, groupId, charaId, num)
 };
@@ -200,11 +201,11 @@ struct CharaTalk : MasterGroupId {
     using Base = MasterGroupId;
     int32_t id = 0;
     bool enabled = false;
-    int32_t readId = 0;                 // story marker, of the first line
+    int32_t readId = 0;  // story marker, of the first line
     int32_t charaId = 0, image = 0;
-    List<int32_t> bgColor;              // red, green, blue: 0 to 255
+    List<int32_t> bgColor;  // red, green, blue: 0 to 255
     FIELDS(CharaTalk, id, enabled, readId, charaId, image, bgColor)
-    std::array<float, 4> GetBgColor() const;    // red, green, blue, alpha
+    std::array<float, 4> GetBgColor() const;  // red, green, blue, alpha
 };
 
 struct SystemMsg : MasterGroupId {
@@ -216,7 +217,7 @@ struct SystemMsg : MasterGroupId {
 struct Tutorial : MasterIdEnabled {
     using Base = MasterIdEnabled;
     int32_t readId = 0, groupId = 0, actionType = 0;
-    int32_t specified_id = 0;           // talk group, character or step
+    int32_t specified_id = 0;  // talk group, character or step
     int32_t x = 0, y = 0, flip = 0, workInt = 0;
     FIELDS(Tutorial, readId, groupId, actionType, specified_id, x, y, flip, workInt)
 };
@@ -235,14 +236,14 @@ struct Warehouse : MasterIdEnabled {
 
 struct Nickname : MasterId {
     using Base = MasterId;
-    int32_t type = 0;                   // 3 stays hidden until owned
-    int32_t lv = 0;                     // granted at this level
+    int32_t type = 0;  // 3 stays hidden until owned
+    int32_t lv = 0;    // granted at this level
     FIELDS(Nickname, type, lv)
 };
 
 struct ProfileIcon : MasterIdEnabled {
     using Base = MasterIdEnabled;
-    bool isDefaultIcon = false;         // its picture ships with the game
+    bool isDefaultIcon = false;  // its picture ships with the game
     FIELDS(ProfileIcon, isDefaultIcon)
 };
 
@@ -250,26 +251,26 @@ struct Quest : MasterIdEnabled {
     using Base = MasterIdEnabled;
     bool randomQuest = false, oneTime = false;
     int32_t type = 0, requiredNum = 0, unlockLv = 0, rewardPoint = 0;
-    int32_t rewardCoin = 0;             // only the first of coins, jewels and box is shown
+    int32_t rewardCoin = 0;  // only the first of coins, jewels and box is shown
     int32_t rewardJewel = 0, rewardBoxId = 0, rewardXp = 0;
-    FIELDS(Quest, randomQuest, oneTime, type, requiredNum, unlockLv, rewardPoint, rewardCoin, rewardJewel,
-           rewardBoxId, rewardXp)
+    FIELDS(Quest, randomQuest, oneTime, type, requiredNum, unlockLv, rewardPoint, rewardCoin, rewardJewel, rewardBoxId,
+           rewardXp)
 };
 
 struct Box : MasterId {
     using Base = MasterId;
     bool type = false;
     int32_t jewel = 0, coin = 0;
-    int32_t questPoint = 0;             // needed for it at the quest board
+    int32_t questPoint = 0;  // needed for it at the quest board
     int32_t recipeNum = 0;
-    int32_t normal = 0, rare = 0, sr = 0, ur = 0;    // box 100: copies; others: tenths of a percent
+    int32_t normal = 0, rare = 0, sr = 0, ur = 0;  // box 100: copies; others: tenths of a percent
     FIELDS(Box, type, jewel, coin, questPoint, recipeNum, normal, rare, sr, ur)
 };
 
 struct NikakudoriStageData : MasterId {
     using Base = MasterId;
     int32_t lv = 0;
-    List<int32_t> data;                 // 8 rows of 12: 0 empty, 255 block, else a kind of tile
+    List<int32_t> data;  // 8 rows of 12: 0 empty, 255 block, else a kind of tile
     FIELDS(NikakudoriStageData, lv, data)
     bool HasBoard() const;
 };

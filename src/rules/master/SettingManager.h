@@ -15,10 +15,10 @@ public:
     void SetRows(const List<Setting>& rows);
     static const char* GetName() { return "Setting"; }
 
-    int GetIntValue(std::string_view key) const;        // 0 when absent
+    int GetIntValue(std::string_view key) const;  // 0 when absent
     std::string GetStrValue(std::string_view key) const;
-    bool GetBoolValue(std::string_view key) const;      // of a text, true or false
-    int GetDivisor(std::string_view key) const;         // at least 1
+    bool GetBoolValue(std::string_view key) const;  // of a text, true or false
+    int GetDivisor(std::string_view key) const;     // at least 1
 
     int GetJewelCoinValue() const { return GetDivisor("jewel_coin"); }
     int ConvertCoinToJewelCount(int coinCount) const;

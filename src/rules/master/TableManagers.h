@@ -25,7 +25,7 @@ public:
     explicit Table(const char* name) : name(name) {}
     Table(const Table&) = delete;
 
-    const char* GetName() const { return name; }        // of the record: "ExpansionCost"
+    const char* GetName() const { return name; }  // of the record: "ExpansionCost"
 
 protected:
     ~Table() = default;
@@ -133,7 +133,8 @@ template <class T>
 class IdDataManager : public DictionaryDataManager<T, int> {
 public:
     explicit IdDataManager(const char* name, bool (*predicate)(const T&) = nullptr)
-        : DictionaryDataManager<T, int>(name, [](const T& row) { return int(row.id); }, predicate) {}
+        : DictionaryDataManager<T, int>(
+              name, [](const T& row) { return int(row.id); }, predicate) {}
 
     // Null when there is none.
     const T* FindById(int id) const {
@@ -161,7 +162,8 @@ public:
         values.clear();
         for (const T& row : this->Keep(std::move(newRows)))
             if (row.enabled) values.push_back(&row);
-        std::stable_sort(values.begin(), values.end(), [this](const T* a, const T* b) { return a->*order < b->*order; });
+        std::stable_sort(values.begin(), values.end(),
+                         [this](const T* a, const T* b) { return a->*order < b->*order; });
     }
 
     const Rows<T>& GetValues() const { return values; }
@@ -207,7 +209,8 @@ template <class T>
 class GroupedDataManager : public GroupedConvDataManager<T, const T*> {
 public:
     explicit GroupedDataManager(const char* name, bool (*predicate)(const T&) = nullptr)
-        : GroupedConvDataManager<T, const T*>(name, [](const T& row) { return &row; }, predicate) {}
+        : GroupedConvDataManager<T, const T*>(
+              name, [](const T& row) { return &row; }, predicate) {}
 };
 
 }  // namespace Olvo::Master

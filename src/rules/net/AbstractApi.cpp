@@ -1,9 +1,9 @@
 #include "rules/net/AbstractApi.h"
 
 #include "base/DateTimeUtil.h"
+#include "rules/login/LocalSaveDataService.h"
 #include "rules/net/AbstractBatchAction.h"
 #include "rules/net/UpdatedStatus.h"
-#include "rules/login/LocalSaveDataService.h"
 
 namespace Olvo {
 

@@ -9,7 +9,7 @@
 namespace Olvo {
 
 struct AbstractApi {
-    int64_t t = 0;                      // device clock when the request was queued, in Unix milliseconds
+    int64_t t = 0;  // device clock when the request was queued, in Unix milliseconds
     FIELDS(AbstractApi, t)
     void BeforeCreateJson();
 };
@@ -24,8 +24,8 @@ struct AbstractUserIdApi : AbstractApi {
 // Of the requests that change the player's state: they claim the state that results from the action.
 struct AbstractUpdatedStatusApi : AbstractUserIdApi {
     using Base = AbstractUserIdApi;
-    Str updatedStatus;                  // digest of the text below
-    Str updatedStatusRaw;               // UpdatedStatus::Create...(), set by the caller; never travels
+    Str updatedStatus;     // digest of the text below
+    Str updatedStatusRaw;  // UpdatedStatus::Create...(), set by the caller; never travels
     FIELDS(AbstractUpdatedStatusApi, updatedStatus, updatedStatusRaw)
     void BeforeCreateJson();
 };

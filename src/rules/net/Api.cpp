@@ -17,7 +17,8 @@ Routine AsyncWaitApi::ExecuteCoroutine([[maybe_unused]] std::shared_ptr<INetwork
     done = true;
 }
 
-Routine ApiCall::ExecuteCoroutine([[maybe_unused]] std::shared_ptr<INetworkAction> self, Str sessionId, Bytes cryptKey) {
+Routine ApiCall::ExecuteCoroutine([[maybe_unused]] std::shared_ptr<INetworkAction> self, Str sessionId,
+                                  Bytes cryptKey) {
     const Bytes body = CreateBody(cryptKey);
     if (ApiConstants::DEBUG_DOUBLE_REQUEST) {
         SendWebRequest(sessionId, body, false);

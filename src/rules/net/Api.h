@@ -22,14 +22,14 @@ public:
 
     const std::string url;
     const ApiPath path;
-    const std::string requestJson;          // made when the call was queued
+    const std::string requestJson;  // made when the call was queued
 
     bool isCancel = false;
-    std::optional<ApiResponse> apiResponse; // none until the reply is read, and for ever after an early cancellation
+    std::optional<ApiResponse> apiResponse;  // none until the reply is read, and for ever after an early cancellation
 
     bool IsDone() const { return isDone; }
     bool IsSuccess() const { return !isCancel && apiResponse && apiResponse->IsSuccess(); }
-    float Progress() const { return asyncOperation ? asyncOperation->Progress() : 0; }      // of the send under way
+    float Progress() const { return asyncOperation ? asyncOperation->Progress() : 0; }  // of the send under way
 
     Routine ExecuteCoroutine(std::shared_ptr<INetworkAction> self, Str sessionId, Bytes cryptKey) override;
     bool KeepWaiting() const override { return !isDone; }
@@ -56,7 +56,7 @@ public:
 
 protected:
     bool ReadObject(std::string_view json, std::string* why) override {
-        if (json.empty() && std::is_same_v<RES, SessionResponse>) return true;      // brings nothing but the session
+        if (json.empty() && std::is_same_v<RES, SessionResponse>) return true;  // brings nothing but the session
         responseObject = JsonUtil::ToObject<RES>(json, why);
         return !responseObject.IsNull();
     }

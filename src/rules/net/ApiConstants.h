@@ -5,13 +5,13 @@ namespace Olvo::ApiConstants {
 
 constexpr const char* APP_VERSION = "1.0.0";
 
-inline bool NETWORK_TRACE_LOG = true;           // shows only while the log is on
-inline int API_SLEEP_SEC = 0;                   // above 0 the server is asked to answer that late
+inline bool NETWORK_TRACE_LOG = true;  // shows only while the log is on
+inline int API_SLEEP_SEC = 0;          // above 0 the server is asked to answer that late
 
 constexpr int SITE_HEAD_TIME_OUT_SEC = 3;
 constexpr int TIME_OUT_SEC = 30;
-constexpr int RETRY_SEC = 4;                    // before the one resend of a failed request
-constexpr int BATCH_FLUSH_SEC = 5;              // of quiet, then the batched actions are sent
+constexpr int RETRY_SEC = 4;        // before the one resend of a failed request
+constexpr int BATCH_FLUSH_SEC = 5;  // of quiet, then the batched actions are sent
 
 inline bool DEBUG_DOUBLE_REQUEST = false;       // everything is sent twice
 inline bool DEBUG_ACTION_SPRIT = false;         // each batched action goes alone

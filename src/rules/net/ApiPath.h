@@ -9,9 +9,9 @@ namespace Olvo {
 //         using Response = LoginApiResponse;
 //         static constexpr ApiPath PATH{"api/v1/login"};
 struct ApiPath {
-    const char* Path;           // below the server's address, without a leading slash
+    const char* Path;  // below the server's address, without a leading slash
     bool IsCompress = true;
-    bool IsCrypt = true;        // enciphered with the session's key; only calls made without a session are not
+    bool IsCrypt = true;  // enciphered with the session's key; only calls made without a session are not
 };
 
 }  // namespace Olvo

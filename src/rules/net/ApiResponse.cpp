@@ -37,7 +37,8 @@ ApiResponse ApiResponse::Read(const Http::Transfer& transfer, const ApiPath& pat
     return response;
 }
 
-void ApiResponse::ReadBody(const Bytes& body, const ApiPath& path, const Bytes& cryptKey, const ReadObject& readObject) {
+void ApiResponse::ReadBody(const Bytes& body, const ApiPath& path, const Bytes& cryptKey,
+                           const ReadObject& readObject) {
     if (body.empty()) {
         if (httpStatus == OK) ReadSuccess("", readObject);
         return;

@@ -15,14 +15,14 @@ struct ApiResponse {
     // Reads the text of a good reply into the caller's object; `why` tells what is wrong with it.
     using ReadObject = std::function<bool(std::string_view json, std::string* why)>;
 
-    bool isNetworkError = false;                // no reply at all, also not to the resend
+    bool isNetworkError = false;  // no reply at all, also not to the resend
     std::string error;
-    std::string exception;                      // why the body is unreadable; empty when it is not
+    std::string exception;  // why the body is unreadable; empty when it is not
     int httpStatus = 0;
     Rec<SessionData> sessionData;
     Rec<ResponseError> responseError;
     Rec<MaintenanceResponse> maintenanceResponse;
-    int headerErrorCode = 0;                    // these are 0 when the header is absent
+    int headerErrorCode = 0;  // these are 0 when the header is absent
     int masterJsonVersion = 0;
     int assetBundleVersion = 0;
 

@@ -11,8 +11,8 @@ class ApiCall;
 
 // What a failed call means to the player.
 struct ApiResponseError {
-    std::string messageKey;             // of the text table
-    Str openUrl;                        // a page to open when the player confirms
+    std::string messageKey;  // of the text table
+    Str openUrl;             // a page to open when the player confirms
 
     // None when there is nothing to tell. An error drops all queued calls and batched actions: nothing may be built
     // on a state that the server has refused.

@@ -1,7 +1,7 @@
 // The JSON forms of the batched actions.
 
-#include "base/JsonType.h"
 #include "rules/net/BatchActions.h"
+#include "base/JsonType.h"
 
 JSON_TYPE(Olvo::Net::Api::DecoCreatePutAction)
 JSON_TYPE(Olvo::Net::Api::DecoPutAction)

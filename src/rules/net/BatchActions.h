@@ -7,7 +7,7 @@
 
 namespace Olvo::Net::Api {
 
-struct DecoCreatePutAction : UpdatedStatusAction {      // a decoration just bought; digest: it
+struct DecoCreatePutAction : UpdatedStatusAction {  // a decoration just bought; digest: it
     using Base = UpdatedStatusAction;
     DecoCreatePutAction() : Base(BatchUpdateType::FarmUpdate, "deco-create-put") {}
     int32_t decoId = 0;
@@ -17,7 +17,7 @@ struct DecoCreatePutAction : UpdatedStatusAction {      // a decoration just bou
     FIELDS(DecoCreatePutAction, decoId, x, y, flip)
 };
 
-struct DecoPutAction : UpdatedStatusAction {            // one from the store-room; digest: it
+struct DecoPutAction : UpdatedStatusAction {  // one from the store-room; digest: it
     using Base = UpdatedStatusAction;
     DecoPutAction() : Base(BatchUpdateType::FarmUpdate, "deco-put") {}
     int32_t decoId = 0;
@@ -30,7 +30,7 @@ struct DecoPutAction : UpdatedStatusAction {            // one from the store-ro
 struct DecoMoveAction : AbstractBatchAction {
     using Base = AbstractBatchAction;
     DecoMoveAction() : Base(BatchUpdateType::FarmUpdate, "deco-move") {}
-    int32_t currentX = 0;                               // the new cell
+    int32_t currentX = 0;  // the new cell
     int32_t currentY = 0;
     bool flip = false;
     int32_t previousX = 0;
@@ -38,7 +38,7 @@ struct DecoMoveAction : AbstractBatchAction {
     FIELDS(DecoMoveAction, currentX, currentY, flip, previousX, previousY)
 };
 
-struct DecoStoreAction : UpdatedStatusAction {          // digest: the stored decoration
+struct DecoStoreAction : UpdatedStatusAction {  // digest: the stored decoration
     using Base = UpdatedStatusAction;
     DecoStoreAction() : Base(BatchUpdateType::FarmUpdate, "deco-store") {}
     int32_t x = 0;
@@ -46,7 +46,7 @@ struct DecoStoreAction : UpdatedStatusAction {          // digest: the stored de
     FIELDS(DecoStoreAction, x, y)
 };
 
-struct FieldPutAction : UpdatedStatusAction {           // digest: the field's decoration
+struct FieldPutAction : UpdatedStatusAction {  // digest: the field's decoration
     using Base = UpdatedStatusAction;
     FieldPutAction() : Base(BatchUpdateType::FarmUpdate, "field-put") {}
     int32_t x = 0;
@@ -67,7 +67,7 @@ struct PlantCreateAction : UpdatedStatusAction {
     FIELDS(PlantCreateAction, facilityId, itemId, plantedAt, isDecoBonusActive)
 };
 
-struct PlantHarvestAction : UpdatedStatusAction {       // digest: the crop
+struct PlantHarvestAction : UpdatedStatusAction {  // digest: the crop
     using Base = UpdatedStatusAction;
     PlantHarvestAction() : Base(BatchUpdateType::FarmUpdate, "plant-harvest") {}
     int32_t facilityId = 0;
@@ -80,7 +80,7 @@ struct PlantShortenAction : UpdatedStatusAction {
     using Base = UpdatedStatusAction;
     PlantShortenAction() : Base(BatchUpdateType::FarmUpdate, "plant-shorten") {}
     int32_t facilityId = 0;
-    int64_t shortenedAt = 0;                            // also the crop's new end
+    int64_t shortenedAt = 0;  // also the crop's new end
     FIELDS(PlantShortenAction, facilityId, shortenedAt)
 };
 
@@ -94,7 +94,7 @@ struct AnimalStartAction : AbstractBatchAction {
     FIELDS(AnimalStartAction, productionStratTime, slotIndexes, facilityId, isDecoBonusActive)
 };
 
-struct AnimalAcquireAction : UpdatedStatusAction {      // one collecting gesture; digest: the items taken
+struct AnimalAcquireAction : UpdatedStatusAction {  // one collecting gesture; digest: the items taken
     using Base = UpdatedStatusAction;
     AnimalAcquireAction() : Base(BatchUpdateType::ProductionUpdate, "animal-acquire") {}
     int64_t startedAt = 0;
@@ -113,23 +113,23 @@ struct AnimalShortenAction : UpdatedStatusAction {
     FIELDS(AnimalShortenAction, shortenedAt, slotIndex, facilityId)
 };
 
-struct FactoryStartAction : UpdatedStatusAction {       // digest: the ingredients
+struct FactoryStartAction : UpdatedStatusAction {  // digest: the ingredients
     using Base = UpdatedStatusAction;
     FactoryStartAction() : Base(BatchUpdateType::ProductionUpdate, "factory-start") {}
     bool isDecoBonusActive = false;
     bool isSpecialItemActive = false;
     int32_t itemId = 0;
-    int64_t productionStratTime = 0;                    // when it was ordered, not when its turn comes
+    int64_t productionStratTime = 0;  // when it was ordered, not when its turn comes
     int32_t facilityId = 0;
     FIELDS(FactoryStartAction, isDecoBonusActive, isSpecialItemActive, itemId, productionStratTime, facilityId)
 };
 
-struct FactoryAcquireAction : UpdatedStatusAction {     // one collecting gesture; digest: the items taken
+struct FactoryAcquireAction : UpdatedStatusAction {  // one collecting gesture; digest: the items taken
     using Base = UpdatedStatusAction;
     FactoryAcquireAction() : Base(BatchUpdateType::ProductionUpdate, "factory-acquire") {}
     int64_t startedAt = 0;
     int64_t acquiredAt = 0;
-    List<int32_t> showcaseIndexes;                      // highest first
+    List<int32_t> showcaseIndexes;  // highest first
     int32_t facilityId = 0;
     int32_t visitorEventPoint = 0;
     FIELDS(FactoryAcquireAction, startedAt, acquiredAt, showcaseIndexes, facilityId, visitorEventPoint)
@@ -143,7 +143,7 @@ struct FactoryShortenAction : UpdatedStatusAction {
     FIELDS(FactoryShortenAction, shortenedAt, facilityId)
 };
 
-struct ItemSellAction : UpdatedStatusAction {           // digest: the sold item, and the coupon it is exchanged for
+struct ItemSellAction : UpdatedStatusAction {  // digest: the sold item, and the coupon it is exchanged for
     using Base = UpdatedStatusAction;
     ItemSellAction() : Base(BatchUpdateType::GeneralUpdate, "item-sell") {}
     Map<int32_t> soldItems;

@@ -15,7 +15,7 @@ public:
     // `self` keeps the element alive while it runs. The session is the one in use when it starts.
     virtual Routine ExecuteCoroutine(std::shared_ptr<INetworkAction> self, Str sessionId, Bytes cryptKey) = 0;
     virtual bool KeepWaiting() const = 0;
-    virtual void Cancel() = 0;              // ends it at once, without a reply
+    virtual void Cancel() = 0;  // ends it at once, without a reply
 };
 
 // Waits until everything that was queued before it has finished.

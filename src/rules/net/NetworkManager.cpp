@@ -73,7 +73,8 @@ void NetworkManager::ClearAll() {
 
 void NetworkManager::UpdateSessionData(const SessionData& sessionData) {
     manager.sessionId = sessionData.sessionId;
-    std::copy_n(sessionData.cryptoKey.begin(), std::min(sessionData.cryptoKey.size(), KEY_SIZE), manager.cryptKey.begin());
+    std::copy_n(sessionData.cryptoKey.begin(), std::min(sessionData.cryptoKey.size(), KEY_SIZE),
+                manager.cryptKey.begin());
 }
 
 // --- Batched actions -------------------------------------------------------------------------

@@ -15,7 +15,7 @@ namespace Olvo {
 
 class NetworkManager {
 public:
-    static inline Hook<void(const ApiResponseError&)> OnBatchError;     // filled by the main scene
+    static inline Hook<void(const ApiResponseError&)> OnBatchError;  // filled by the main scene
 
     template <class REQ>
     static std::shared_ptr<Api<typename REQ::Response>> SendQueue(REQ request) {
@@ -27,7 +27,8 @@ public:
     template <class REQ>
     static std::shared_ptr<Api<typename REQ::Response>> SendQueueImpl(REQ request) {
         request.BeforeCreateJson();
-        auto api = std::make_shared<Api<typename REQ::Response>>(TakeUrl(REQ::PATH), REQ::PATH, JsonUtil::ToJson(request));
+        auto api =
+            std::make_shared<Api<typename REQ::Response>>(TakeUrl(REQ::PATH), REQ::PATH, JsonUtil::ToJson(request));
         Enqueue(api);
         return api;
     }
@@ -41,15 +42,15 @@ public:
         BatchUpdate(action.GetBatchType(), {action.type, JsonUtil::ToJson(action)});
     }
     static void BatchUpdate(BatchUpdateType batchType, BatchActionValue action);
-    static int FlushUpdate();                       // returns how many actions were sent
+    static int FlushUpdate();  // returns how many actions were sent
 
     // Over once everything that was queued before has finished.
     static std::shared_ptr<AsyncWaitApi> WaitAllApi();
-    static void ClearAll();                         // drops batched actions, cancels everything else
-    static bool IsIdle();                           // nothing waits and nothing runs
+    static void ClearAll();  // drops batched actions, cancels everything else
+    static bool IsIdle();    // nothing waits and nothing runs
 
-    static void LateUpdate();                       // once in each frame, after all other updates
-    static void OnApplicationPause();               // also before the program ends
+    static void LateUpdate();          // once in each frame, after all other updates
+    static void OnApplicationPause();  // also before the program ends
 
     static void UpdateSessionData(const SessionData& sessionData);
 };

@@ -24,7 +24,7 @@ public:
     void BatchUpdate(BatchUpdateType batchType, BatchActionValue action) override;
 
 private:
-    std::shared_ptr<const Callbacks> callbacks;     // requests under way keep them
+    std::shared_ptr<const Callbacks> callbacks;  // requests under way keep them
 };
 
 }  // namespace Olvo

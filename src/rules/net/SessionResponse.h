@@ -8,7 +8,7 @@
 namespace Olvo {
 
 struct SessionData {
-    Bytes cryptoKey;                    // 16 bytes; none keeps the key in use
+    Bytes cryptoKey;  // 16 bytes; none keeps the key in use
     Str sessionId;
     FIELDS(SessionData, cryptoKey, sessionId)
 };

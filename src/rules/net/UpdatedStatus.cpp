@@ -3,17 +3,19 @@
 #include <algorithm>
 
 #include "base/HashUtil.h"
-#include "rules/net/TraceLog.h"
 #include "rules/decos/DecoListService.h"
 #include "rules/decos/FarmService.h"
-#include "rules/player/ItemListService.h"
 #include "rules/decos/RecipeListService.h"
+#include "rules/net/TraceLog.h"
 #include "rules/player/CoreDataService.h"
+#include "rules/player/ItemListService.h"
 #include "rules/records/PresentType.h"
 
 namespace Olvo {
 
-static int CountStoredDeco(int decoId) { return DecoListService::CountDeco(decoId) - FarmService::CountFarmDeco(decoId); }
+static int CountStoredDeco(int decoId) {
+    return DecoListService::CountDeco(decoId) - FarmService::CountFarmDeco(decoId);
+}
 
 void UpdatedStatus::Ids::Add(PresentType type, int targetId) {
     switch (type) {

@@ -24,7 +24,9 @@ public:
     static std::string CreateDefault() { return Create({}); }
     static std::string CreateItems(std::vector<int> itemIds) { return Create({.items = std::move(itemIds)}); }
     static std::string CreateDecos(std::vector<int> decoIds) { return Create({.decos = std::move(decoIds)}); }
-    static std::string CreateProfileIcons(std::vector<int> iconIds) { return Create({.profileIcons = std::move(iconIds)}); }
+    static std::string CreateProfileIcons(std::vector<int> iconIds) {
+        return Create({.profileIcons = std::move(iconIds)});
+    }
     static std::string CreateRecipes(std::vector<int> recipeIds) { return Create({.recipes = std::move(recipeIds)}); }
     static std::string CreateNicknames(std::vector<int> ids) { return Create({.nicknames = std::move(ids)}); }
 

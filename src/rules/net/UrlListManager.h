@@ -9,10 +9,10 @@ namespace Olvo {
 class UrlListManager {
 public:
     struct UrlList {
-        std::string Api;                    // no trailing slash
-        std::string WebviewBaseUrl;         // the notice site
+        std::string Api;             // no trailing slash
+        std::string WebviewBaseUrl;  // the notice site
 
-        static UrlList CreateLocalServer(std::string_view host, int port = 8010);      // the site is at the next port
+        static UrlList CreateLocalServer(std::string_view host, int port = 8010);  // the site is at the next port
         bool operator==(const UrlList&) const = default;
     };
 
@@ -27,11 +27,11 @@ public:
         FAQ,
     };
 
-    static const UrlList PRODUCTION;                // the local server, unless the start says otherwise
+    static const UrlList PRODUCTION;  // the local server, unless the start says otherwise
     static const UrlList STAGING;
     static const UrlList DEVELOP;
 
-    static const UrlList& Current();                // PRODUCTION until another is set
+    static const UrlList& Current();  // PRODUCTION until another is set
     static void SetCurrent(const UrlList& list);
     static std::string ApiServer() { return Current().Api; }
 

@@ -3,10 +3,10 @@
 #include "rules/Services.h"
 #include "rules/api/FarmMessages.h"
 #include "rules/master/MasterDataManager.h"
-#include "rules/tutorial/TutorialService.h"
 #include "rules/player/CoreDataService.h"
-#include "rules/records/UserDocuments.h"
 #include "rules/player/UserGameDataService.h"
+#include "rules/records/UserDocuments.h"
+#include "rules/tutorial/TutorialService.h"
 
 namespace Olvo {
 
@@ -76,9 +76,9 @@ void AllQuestService::Progress(NoItemRandomQuestType questType, int64_t time, in
 }
 
 void AllQuestService::ProgressAcquireItem(int itemId, int count, int64_t time) {
-    ProgressAll([itemId](const UserData::QuestData& quest, const Master::Quest& master) {
-        return IsItemQuest(master.type) && quest.itemId == itemId;
-    }, count, time);
+    ProgressAll([itemId](const UserData::QuestData& quest,
+                         const Master::Quest& master) { return IsItemQuest(master.type) && quest.itemId == itemId; },
+                count, time);
 }
 
 }  // namespace Olvo

@@ -21,7 +21,7 @@ public:
         EXPAND_WAREHOUSE = 807,
     };
 
-    static inline Event<const std::string&> OnCleared;      // the quest's name
+    static inline Event<const std::string&> OnCleared;  // the quest's name
 
     static void Progress(NoItemOneTimeQuestType questType);
     static void Progress(NoItemRandomQuestType questType, int64_t time, int count);

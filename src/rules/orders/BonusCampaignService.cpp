@@ -4,11 +4,11 @@
 #include "base/Log.h"
 #include "rules/Services.h"
 #include "rules/api/BonusMessages.h"
-#include "rules/tutorial/TutorialService.h"
 #include "rules/player/ApiHandler.h"
+#include "rules/player/UserGameDataService.h"
 #include "rules/records/SyncRecords.h"
 #include "rules/records/UserDocuments.h"
-#include "rules/player/UserGameDataService.h"
+#include "rules/tutorial/TutorialService.h"
 
 namespace Olvo {
 
@@ -21,12 +21,15 @@ struct State {
 };
 ServiceState<State> state;
 
-Receives<UserData::UserData2> receive(UserData2Place::BONUS_CAMPAIGN, [](UserData::UserData2& data) {
-    state->request = false;
-    BonusCampaignService::SetEntity(data.bonusCampaign);
-}, [](UserData::UserData2& data) {
-    if (!state->entity.IsNull()) data.bonusCampaign = state->entity;
-});
+Receives<UserData::UserData2> receive(
+    UserData2Place::BONUS_CAMPAIGN,
+    [](UserData::UserData2& data) {
+        state->request = false;
+        BonusCampaignService::SetEntity(data.bonusCampaign);
+    },
+    [](UserData::UserData2& data) {
+        if (!state->entity.IsNull()) data.bonusCampaign = state->entity;
+    });
 
 Receives<UserData::SyncData> sync(SyncDataPlace::BONUS_CAMPAIGN, [](UserData::SyncData& data) {
     if (!data.bonusCampaignData.IsNull()) BonusCampaignService::SetSyncData(*data.bonusCampaignData);
@@ -64,7 +67,9 @@ int BonusCampaignService::GetBonusType(int64_t now) {
     return campaign->startTime <= now && now < campaign->endTime ? campaign->type : 0;
 }
 
-BonusTypeValue BonusCampaignService::GetBonusTypeValue(int64_t now) { return BonusTypeValue::Create(GetBonusType(now)); }
+BonusTypeValue BonusCampaignService::GetBonusTypeValue(int64_t now) {
+    return BonusTypeValue::Create(GetBonusType(now));
+}
 
 bool BonusCampaignService::IsNew() { return state->currentBonusType > 0 && !state->entity->campaignSeen; }
 

@@ -21,16 +21,16 @@ struct BonusTypeValue {
 
 class BonusCampaignService {
 public:
-    static inline Event<int> OnChanged;                     // the kind of bonus in force; 0: none
+    static inline Event<int> OnChanged;  // the kind of bonus in force; 0: none
 
     static void SetEntity(Rec<UserData::BonusCampaign> entity);
-    static int GetCurrentBonusType();                       // as of the last update
+    static int GetCurrentBonusType();  // as of the last update
     static int GetBonusType(int64_t now);
     static BonusTypeValue GetBonusTypeValue(int64_t now);
     static bool IsNew();
     static int64_t GetEndTime();
 
-    static void Update(int64_t now);                        // once a frame
+    static void Update(int64_t now);  // once a frame
     static void SetSyncData(const UserData::SyncLatestIdData& syncData);
 };
 

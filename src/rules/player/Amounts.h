@@ -12,8 +12,8 @@ struct RecipeCount {
 };
 
 struct PresentData {
-    int32_t presentType = 0;        // a PresentType
-    int32_t presentCode = 0;        // id of the thing within its kind
+    int32_t presentType = 0;  // a PresentType
+    int32_t presentCode = 0;  // id of the thing within its kind
     int32_t presentAmount = 0;
     FIELDS(PresentData, presentType, presentCode, presentAmount)
 };

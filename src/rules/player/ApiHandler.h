@@ -29,7 +29,9 @@ public:
     template <std::invocable<> F>
     OnSuccess(F callback) : callback([callback = std::move(callback)](const Rec<Reply>&) mutable { callback(); }) {}
 
-    void operator()(const Rec<Reply>& reply) const { if (callback) callback(reply); }
+    void operator()(const Rec<Reply>& reply) const {
+        if (callback) callback(reply);
+    }
 
 private:
     std::function<void(const Rec<Reply>&)> callback;
@@ -37,7 +39,7 @@ private:
 
 class ApiHandler {
 public:
-    static constexpr float MIN_BLOCK_TIME = 0.5f;           // seconds for which a blocker stays at least
+    static constexpr float MIN_BLOCK_TIME = 0.5f;  // seconds for which a blocker stays at least
     static constexpr int STATUS_CONFLICT = 409;
     static constexpr int STATUS_BAD_REQUEST = 400;
 
@@ -49,9 +51,9 @@ public:
     public:
         virtual ~Call() = default;
         virtual const ApiPath& GetPath() const = 0;
-        virtual std::string CreateJson() = 0;               // stamps it: once, when it is queued
+        virtual std::string CreateJson() = 0;  // stamps it: once, when it is queued
         virtual bool ReadReply(std::string_view json, std::string* why) = 0;
-        virtual void Succeed() = 0;                         // with the reply that was read
+        virtual void Succeed() = 0;  // with the reply that was read
 
         ErrorFilter onError;
         bool showBlocker = false;

@@ -15,9 +15,10 @@ struct Threshold {
     const char* eventName;
 };
 
-constexpr Threshold LEVELS[] = {{2, "level_2"},   {5, "level_5"},   {7, "level_7"},   {10, "level_10"}, {20, "level_20"},
-                                {30, "level_30"}, {40, "level_40"}, {50, "level_50"}, {60, "level_60"}, {70, "level_70"},
-                                {80, "level_80"}, {90, "level_90"}, {100, "level_100"}};
+constexpr Threshold LEVELS[] = {{2, "level_2"},    {5, "level_5"},   {7, "level_7"},   {10, "level_10"},
+                                {20, "level_20"},  {30, "level_30"}, {40, "level_40"}, {50, "level_50"},
+                                {60, "level_60"},  {70, "level_70"}, {80, "level_80"}, {90, "level_90"},
+                                {100, "level_100"}};
 
 constexpr Threshold SHOPS[] = {{1040000, "bakery"},    {1040010, "sweetshop"}, {1040020, "milkshop"},
                                {1040030, "cafe"},      {1040040, "sugarshop"}, {1040050, "iceshop"},
@@ -25,9 +26,9 @@ constexpr Threshold SHOPS[] = {{1040000, "bakery"},    {1040010, "sweetshop"}, {
 
 constexpr Threshold SECOND_HUTS[] = {{1030000, "cawbarn2"}, {1030010, "chickenCoop2"}};
 
-constexpr Threshold STORAGES[] = {{110, "expandstorage110"}, {200, "expandstorage200"}, {300, "expandstorage300"},
-                                  {405, "expandstorage405"}, {510, "expandstorage510"}, {600, "expandstorage600"},
-                                  {700, "expandstorage700"}, {800, "expandstorage800"}, {900, "expandstorage900"},
+constexpr Threshold STORAGES[] = {{110, "expandstorage110"},  {200, "expandstorage200"}, {300, "expandstorage300"},
+                                  {405, "expandstorage405"},  {510, "expandstorage510"}, {600, "expandstorage600"},
+                                  {700, "expandstorage700"},  {800, "expandstorage800"}, {900, "expandstorage900"},
                                   {1000, "expandstorage1000"}};
 
 constexpr Threshold COSTUMES[] = {{1, "costume1"},   {5, "costume5"},   {10, "costume10"},
@@ -62,9 +63,7 @@ void AttributionManager::Init() {
 
 void AttributionManager::SetUserId() { OnSetUserId(std::to_string(UserId())); }
 
-void AttributionManager::GenerateInviteLink() {
-    OnGenerateInviteLink(std::to_string(UserId()), "android");
-}
+void AttributionManager::GenerateInviteLink() { OnGenerateInviteLink(std::to_string(UserId()), "android"); }
 
 void AttributionManager::SetInviteUrl(std::string url) { inviteUrl = std::move(url); }
 
@@ -87,15 +86,19 @@ void AttributionManager::SendLevelUpEvent(int level) { SendThreshold(LEVELS, lev
 
 void AttributionManager::SendPurchaseEvent(const std::string& contentId, const std::string& orderId,
                                            const std::string& revenue, const std::string& currency) {
-    Send("af_purchase", {{"af_content_id", contentId},
-                         {"af_order_id", orderId},
-                         {"af_revenue", revenue},
-                         {"af_currency", currency}});
+    Send("af_purchase",
+         {{"af_content_id", contentId}, {"af_order_id", orderId}, {"af_revenue", revenue}, {"af_currency", currency}});
 }
 
-void AttributionManager::SendJewelShortenCropWaitEvent(int jewelCount) { SendJewel("Jewel_shorten_crop_wait", jewelCount); }
-void AttributionManager::SendJewelShortenItemWaitEvent(int jewelCount) { SendJewel("Jewel_shorten_item_wait", jewelCount); }
-void AttributionManager::SendJewelCompensateItemEvent(int jewelCount) { SendJewel("Jewel_compensate_item", jewelCount); }
+void AttributionManager::SendJewelShortenCropWaitEvent(int jewelCount) {
+    SendJewel("Jewel_shorten_crop_wait", jewelCount);
+}
+void AttributionManager::SendJewelShortenItemWaitEvent(int jewelCount) {
+    SendJewel("Jewel_shorten_item_wait", jewelCount);
+}
+void AttributionManager::SendJewelCompensateItemEvent(int jewelCount) {
+    SendJewel("Jewel_compensate_item", jewelCount);
+}
 void AttributionManager::SendJewelExpandGardenEvent(int jewelCount) { SendJewel("Jewel_expandgarden", jewelCount); }
 void AttributionManager::SendJewelExpandStorageEvent(int jewelCount) { SendJewel("Jewel_expandstorage", jewelCount); }
 void AttributionManager::SendJewelShopEvent(int jewelCount) { SendJewel("Jewel_shop", jewelCount); }

@@ -14,16 +14,16 @@ class AttributionManager {
 public:
     using Values = std::vector<std::pair<std::string, std::string>>;
     static inline Hook<void(const std::string& eventName, const Values& values)> OnSendEvent;
-    static inline Hook<void()> OnStartService;                              // once in a process
+    static inline Hook<void()> OnStartService;  // once in a process
     static inline Hook<void(const std::string& userId)> OnSetUserId;
     static inline Hook<void(const std::string& referrer, const std::string& channel)> OnGenerateInviteLink;
     static inline Hook<void(const std::string& text)> OnShareText;
 
-    static void Init();                             // at each login
+    static void Init();  // at each login
     static void SetUserId();
     static void GenerateInviteLink();
-    static void SetInviteUrl(std::string url);      // the service's answer
-    static void Invite(std::string_view text);      // {0} becomes the player's id, {1} the link
+    static void SetInviteUrl(std::string url);  // the service's answer
+    static void Invite(std::string_view text);  // {0} becomes the player's id, {1} the link
 
     static void SendLoginEvent();
     static void SendTutorialEvent();

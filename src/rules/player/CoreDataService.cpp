@@ -6,22 +6,22 @@
 #include "base/Clock.h"
 #include "base/Log.h"
 #include "rules/Services.h"
-#include "rules/api/FarmMessages.h"
 #include "rules/api/CollectionMessages.h"
-#include "rules/orders/AllQuestService.h"
+#include "rules/api/FarmMessages.h"
+#include "rules/collections/NicknameListService.h"
 #include "rules/events/VisitorEventService.h"
 #include "rules/master/LanguageManager.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/net/UpdatedStatus.h"
+#include "rules/orders/AllQuestService.h"
 #include "rules/orders/BonusCampaignService.h"
-#include "rules/player/ItemListService.h"
-#include "rules/collections/NicknameListService.h"
-#include "rules/work/SpecialItemService.h"
 #include "rules/player/ApiHandler.h"
 #include "rules/player/AttributionManager.h"
+#include "rules/player/ItemListService.h"
 #include "rules/player/UiHandler.h"
-#include "rules/records/UserDocuments.h"
 #include "rules/player/UserGameDataService.h"
+#include "rules/records/UserDocuments.h"
+#include "rules/work/SpecialItemService.h"
 
 namespace Olvo {
 
@@ -35,12 +35,11 @@ struct State {
 };
 ServiceState<State> state;
 
-Receives<UserData::UserData1> receive(UserData1Place::CORE, [](UserData::UserData1& data) {
-    CoreDataService::SetEntity(data.coreData);
-});
+Receives<UserData::UserData1> receive(UserData1Place::CORE,
+                                      [](UserData::UserData1& data) { CoreDataService::SetEntity(data.coreData); });
 
 void CheckPurses() {
-    constexpr int MOST = 1000000000;        // two of them can still be added
+    constexpr int MOST = 1000000000;  // two of them can still be added
     UserData::CoreData& core = *state->entity;
     for (int32_t* purse : {&core.coin, &core.jewelPaid, &core.jewelFree, &core.xp})
         *purse = std::clamp(*purse, 0, MOST);
@@ -116,10 +115,8 @@ bool CoreDataService::CanPurchaseJewelCoin(int jewelCount, int coinCount) {
     PresentType exceeded;
     if (int64_t(jewelCount) + GetJewel() > MasterDataManager::Setting.GetIntValue("jewel_upper_limit"))
         exceeded = PresentType::JEWEL_FREE;
-    else if (int64_t(coinCount) + GetCoin() > state->coinUpperLimit)
-        exceeded = PresentType::COIN;
-    else
-        return true;
+    else if (int64_t(coinCount) + GetCoin() > state->coinUpperLimit) exceeded = PresentType::COIN;
+    else return true;
     UiHandler::OnExceededLimit(exceeded, 0, UiHandler::AddType::JEWEL_SHOP);
     return false;
 }
@@ -221,7 +218,8 @@ void CoreDataService::LevelUp(OptionalPosition position, std::function<void()> c
 void CoreDataService::FarmPrivateSetting(bool enabled) {
     Net::Api::FarmPrivateApi api;
     api.isPrivate = enabled;
-    ApiHandler::SendQueue(api, [enabled] { state->entity->isFarmPrivate = enabled; }, nullptr, true);
+    ApiHandler::SendQueue(
+        api, [enabled] { state->entity->isFarmPrivate = enabled; }, nullptr, true);
 }
 
 void CoreDataService::SetFarmName(std::string name, std::function<void(bool)> onExcuted) {

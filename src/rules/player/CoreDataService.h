@@ -5,8 +5,8 @@
 
 #include "base/Event.h"
 #include "base/Types.h"
-#include "rules/records/CoreData.h"
 #include "rules/player/ScreenPosition.h"
+#include "rules/records/CoreData.h"
 
 namespace Olvo::Master {
 struct Jewel;
@@ -24,16 +24,16 @@ public:
     // The new total, the change as applied, and where it came from.
     using CountChanged = Event<int, int, OptionalPosition>;
     static inline CountChanged OnCoinCountChanged;
-    static inline CountChanged OnJewelCountChanged;         // of paid and free ones together
+    static inline CountChanged OnJewelCountChanged;  // of paid and free ones together
     static inline CountChanged OnXpChanged;
     static inline Event<int> OnLevelChanged;
-    static inline Event<const Net::Api::LevelUpApiResponse&> OnLevelUpReplied;      // orders and quests of the new level
+    static inline Event<const Net::Api::LevelUpApiResponse&> OnLevelUpReplied;  // orders and quests of the new level
     static inline Event<int> OnIconChanged;
     static inline Event<int> OnNicknameChanged;
     static inline Event<> OnFarmNameChanged;
     static inline Event<> OnLoadTrainItemConflicted;
     static inline Event<> OnCoreAndItemsRefreshed;
-    static inline Hook<void()> OnInsuficientJewel;          // a payment in jewels failed: opens the jewel shop
+    static inline Hook<void()> OnInsuficientJewel;  // a payment in jewels failed: opens the jewel shop
 
     // What experience is gained for: boosts depend on it.
     enum class AddXPType { NONE = 0, CROP = 1, ANIMAL = 2, KITCHEN = 3, ORDER = 4, BOOST_DISABLE = 5 };
@@ -50,7 +50,7 @@ public:
     // Gains are cut to the room under the caps, and return what went in.
     static int GetCapableCoinNum(int num);
     static int AddCoin(int num, OptionalPosition screenPosition = {});
-    static void UseCoin(int num);                           // callers have made sure that they are held
+    static void UseCoin(int num);  // callers have made sure that they are held
 
     static int GetCapableJewelNum();
     static int ConvertAddJewelNum(int num);
@@ -60,7 +60,7 @@ public:
     static void PurchaseJewel(const Master::Jewel& jewel, OptionalPosition screenPosition);
     static bool CanPurchaseJewelCoin(int jewelCount, int coinCount);
     static bool CanUseJewel(int num);
-    static bool UseJewel(int num);                          // paid ones first
+    static bool UseJewel(int num);  // paid ones first
 
     // What a gain is worth with the boosts of that time (0: now).
     static int CalcAddXp(int baseXp, int64_t xpAddTime, AddXPType addType, int decoId);
@@ -68,7 +68,7 @@ public:
     static int AddXp(int num, OptionalPosition screenPosition = {});
 
     static bool IsMaxLevel();
-    static const Master::Level* GetNextLevel();             // null at the highest one
+    static const Master::Level* GetNextLevel();  // null at the highest one
     static bool CanLevelUp();
     static void LevelUp(OptionalPosition position, std::function<void()> callback);
 

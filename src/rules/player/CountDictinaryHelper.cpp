@@ -6,7 +6,7 @@
 
 namespace Olvo {
 
-static constexpr int MOST = 1000000;        // far above every cap: sums of many counts still fit
+static constexpr int MOST = 1000000;  // far above every cap: sums of many counts still fit
 
 CountDictinaryHelper::CountDictinaryHelper(Dictionary given, std::string_view limitKey)
     : dic(std::move(given)), limit(MasterDataManager::Setting.GetIntValue(limitKey)) {

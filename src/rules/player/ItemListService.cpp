@@ -2,10 +2,10 @@
 
 #include "rules/Services.h"
 #include "rules/master/MasterDataManager.h"
-#include "rules/player/WarehouseService.h"
 #include "rules/player/UiHandler.h"
-#include "rules/records/UserDocuments.h"
 #include "rules/player/UserGameDataService.h"
+#include "rules/player/WarehouseService.h"
+#include "rules/records/UserDocuments.h"
 
 namespace Olvo {
 

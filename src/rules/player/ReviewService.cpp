@@ -5,8 +5,8 @@
 #include "rules/api/AccountMessages.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/player/ApiHandler.h"
-#include "rules/records/UserDocuments.h"
 #include "rules/player/UserGameDataService.h"
+#include "rules/records/UserDocuments.h"
 
 namespace Olvo {
 
@@ -25,7 +25,7 @@ static void OpenStorePage() { Outside::OpenUrl(MasterDataManager::Localize.GetTe
 
 static void OpenReviewCheckPopup() {
     ReviewService::ReviewCheck(nullptr);
-    OpenStorePage();            // does not wait for the answer
+    OpenStorePage();  // does not wait for the answer
 }
 
 void ReviewService::EnableReview() { state->isReviewEnable = true; }

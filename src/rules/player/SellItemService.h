@@ -14,14 +14,14 @@ public:
     explicit SellItemService(const Master::Item& item);
 
     int GetItemId() const;
-    int GetExchangeItemId() const { return couponItemId; }          // 0: coins
+    int GetExchangeItemId() const { return couponItemId; }  // 0: coins
     int ConvertToExchangeItemNum(int sellItemNum) const;
-    bool SellItem(int sellItemNum, OptionalPosition screenPosition = {}) const;     // false: no room for the coupons
+    bool SellItem(int sellItemNum, OptionalPosition screenPosition = {}) const;  // false: no room for the coupons
 
 private:
     const Master::Item& item;
     int couponItemId = 0;
-    int price = 0;                  // of one
+    int price = 0;  // of one
 };
 
 }  // namespace Olvo

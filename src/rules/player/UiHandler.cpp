@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "rules/master/MasterDataManager.h"
-#include "rules/player/ItemListService.h"
-#include "rules/tutorial/TutorialService.h"
 #include "rules/player/AttributionManager.h"
 #include "rules/player/CoreDataService.h"
+#include "rules/player/ItemListService.h"
+#include "rules/tutorial/TutorialService.h"
 
 namespace Olvo {
 

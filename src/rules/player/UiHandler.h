@@ -40,11 +40,13 @@ public:
     // Shows what is missing and its price in jewels. Calls onExecute when the player agrees; that tells whether the
     // jewels were there and the action ran.
     static inline Hook<void(int insufficientCoin, const Items& insufficientItems, int jewel,
-                            std::function<bool()> onExecute)> ConfirmToUseJewel;
+                            std::function<bool()> onExecute)>
+        ConfirmToUseJewel;
 
     // Plays the opening of a box, then calls onExecute.
     static inline Hook<void(int boxId, const List<Rec<RecipeCount>>& recipes, int64_t receivedAt,
-                            std::function<void()> onExecute)> ReceiveBox;
+                            std::function<void()> onExecute)>
+        ReceiveBox;
 
     // Tells that a cap would be passed.
     static inline Hook<void(PresentType presentType, int targetId, AddType recieveType)> OnExceededLimit;
@@ -54,7 +56,7 @@ public:
     static bool ExecuteUseItemAction(const AllItemCounts& requiredItemCounts, ItemUseType itemUseType,
                                      std::function<void()> onExecute);
 
-    static std::pair<int, int> Diff(int currentNum, int requiredNum);       // held, missing
+    static std::pair<int, int> Diff(int currentNum, int requiredNum);  // held, missing
     static std::pair<Items, Items> GetHavingAndInsufficient(const Items& requiredItems);
     static void UseItems(int coin, const Items& itemCounts);
     static int ConvertToJewel(int insufficientCoin, const Items& insufficientItems);

@@ -20,7 +20,7 @@ namespace Olvo {
 
 // The order in which the services get their slices. It binds: the later ones ask the earlier ones.
 enum class UserData1Place {
-    TUTORIAL,           // first, so that all others know whether it runs
+    TUTORIAL,  // first, so that all others know whether it runs
     CORE,
     FARM,
     ITEMS,
@@ -39,7 +39,7 @@ enum class UserData1Place {
     WAREHOUSE,
     DECO_POPUP,
     FISHING,
-    SYNC,               // last: counts its time from here
+    SYNC,  // last: counts its time from here
 };
 
 enum class UserData2Place {
@@ -76,11 +76,24 @@ enum class SyncDataPlace {
     JEWEL_SHOP,
 };
 
-template <class Document> struct PlaceOf;
-template <> struct PlaceOf<UserData::UserData1> { using Type = UserData1Place; };
-template <> struct PlaceOf<UserData::UserData2> { using Type = UserData2Place; };
-template <> struct PlaceOf<UserData::GameData> { using Type = GameDataPlace; };
-template <> struct PlaceOf<UserData::SyncData> { using Type = SyncDataPlace; };
+template <class Document>
+struct PlaceOf;
+template <>
+struct PlaceOf<UserData::UserData1> {
+    using Type = UserData1Place;
+};
+template <>
+struct PlaceOf<UserData::UserData2> {
+    using Type = UserData2Place;
+};
+template <>
+struct PlaceOf<UserData::GameData> {
+    using Type = GameDataPlace;
+};
+template <>
+struct PlaceOf<UserData::SyncData> {
+    using Type = SyncDataPlace;
+};
 
 template <class Document>
 class Receives {
@@ -108,7 +121,9 @@ public:
 
     // Brings a document up to what the services hold now.
     template <class Document>
-    static void Collect(Document& document) { Receives<Document>::Collect(document); }
+    static void Collect(Document& document) {
+        Receives<Document>::Collect(document);
+    }
 
     // Pays jewels to finish a timer. Returns when that was, 0 when nothing was paid.
     static int64_t ShortenCommon(int64_t endTime);

@@ -4,16 +4,16 @@
 
 #include "rules/Services.h"
 #include "rules/api/FarmMessages.h"
-#include "rules/orders/AllQuestService.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/net/UpdatedStatus.h"
-#include "rules/player/ItemListService.h"
+#include "rules/orders/AllQuestService.h"
 #include "rules/player/ApiHandler.h"
 #include "rules/player/AttributionManager.h"
 #include "rules/player/CoreDataService.h"
+#include "rules/player/ItemListService.h"
 #include "rules/player/UiHandler.h"
-#include "rules/records/UserDocuments.h"
 #include "rules/player/UserGameDataService.h"
+#include "rules/records/UserDocuments.h"
 
 namespace Olvo {
 
@@ -78,17 +78,20 @@ void WarehouseService::ExpandCapacity(std::function<void()> onOk, std::function<
     UiHandler::ExecuteUseItemAction(price, UiHandler::ItemUseType::EXPAND_STORAGE, [=] {
         Net::Api::WarehouseExpandApi api;
         api.updatedStatusRaw = UpdatedStatus::CreateItems({GetExpansionItemId()});
-        ApiHandler::SendQueue(api, [=](const Rec<Net::Api::WarehouseExpandApiResponse>& reply) {
-            const Master::Warehouse* reached =
-                reply.IsNull() ? nullptr : MasterDataManager::Warehouse.FindById(reply->expandedWarehouseLevel);
-            if (reached) {
-                CoreDataService::GetEntity()->warehouseId = reached->id;
-                state->itemCapacity += reached->capacity;
-                OnCapacityChanged.Raise(state->itemCapacity);
-            }
-            if (onApiExecuted) onApiExecuted();
-            if (reached) AttributionManager::SendExpandStoragEvent(state->itemCapacity);
-        }, nullptr, true);
+        ApiHandler::SendQueue(
+            api,
+            [=](const Rec<Net::Api::WarehouseExpandApiResponse>& reply) {
+                const Master::Warehouse* reached =
+                    reply.IsNull() ? nullptr : MasterDataManager::Warehouse.FindById(reply->expandedWarehouseLevel);
+                if (reached) {
+                    CoreDataService::GetEntity()->warehouseId = reached->id;
+                    state->itemCapacity += reached->capacity;
+                    OnCapacityChanged.Raise(state->itemCapacity);
+                }
+                if (onApiExecuted) onApiExecuted();
+                if (reached) AttributionManager::SendExpandStoragEvent(state->itemCapacity);
+            },
+            nullptr, true);
         if (onOk) onOk();
         AllQuestService::Progress(AllQuestService::NoItemOneTimeQuestType::EXPAND_WAREHOUSE);
     });

@@ -16,20 +16,20 @@ namespace Olvo {
 // The room that all stored items share.
 class WarehouseService {
 public:
-    static inline Hook<void()> OnFullItem;                  // tells the player that something did not fit
+    static inline Hook<void()> OnFullItem;  // tells the player that something did not fit
     static inline Event<int> OnCapacityChanged;
 
-    static int GetWarehouseId();                            // its level
+    static int GetWarehouseId();  // its level
     static int GetItemCapacity();
-    static int GetExpansionItemId();                        // pays for an expansion
+    static int GetExpansionItemId();  // pays for an expansion
 
     static int CountAllItems();
     static bool CanAddItems(int num);
-    static std::vector<std::pair<const Master::Item*, int>> GetSortedItems();       // what is there, and how many
+    static std::vector<std::pair<const Master::Item*, int>> GetSortedItems();  // what is there, and how many
 
     static bool CanExpand();
-    static const Master::Warehouse* GetNextWarehouse();     // null at the last level
-    static bool IsReadyToExpand();                          // the items for it are held
+    static const Master::Warehouse* GetNextWarehouse();  // null at the last level
+    static bool IsReadyToExpand();                       // the items for it are held
     static void ExpandCapacity(std::function<void()> onOk, std::function<void()> onApiExecuted);
 };
 

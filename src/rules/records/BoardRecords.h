@@ -6,7 +6,7 @@
 namespace Olvo::UserData {
 
 struct OrderData {
-    int32_t orderId = 0;            // the slot on the board, from 1
+    int32_t orderId = 0;  // the slot on the board, from 1
     int32_t coin = 0;
     int32_t xp = 0;
     List<Rec<ItemCount>> ingredients;
@@ -21,8 +21,8 @@ struct OrderList {
 };
 
 struct QuestData {
-    int32_t id = 0;                 // 0: the slot holds no quest
-    int32_t kind = 0;               // 1: the video quest
+    int32_t id = 0;    // 0: the slot holds no quest
+    int32_t kind = 0;  // 1: the video quest
     int32_t index = 0;
     int32_t itemId = 0;
     int32_t progress = 0;

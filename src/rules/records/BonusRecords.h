@@ -7,7 +7,7 @@
 namespace Olvo::UserData {
 
 struct LoginBonusItem {
-    int32_t count = 0;              // the day, from 1
+    int32_t count = 0;  // the day, from 1
     int32_t amount = 0;
     int32_t targetId = 0;
     int32_t presentType = 0;
@@ -21,7 +21,7 @@ struct LoginBonus {
     int32_t imageID = 0;
     List<Rec<LoginBonusItem>> loginBonusItems;
     int64_t lastReceivedAt = 0;
-    int64_t startTime = 0;          // its time of day is when a new day's reward becomes due
+    int64_t startTime = 0;  // its time of day is when a new day's reward becomes due
     Str title;
     FIELDS(LoginBonus, id, receivedCount, endTime, imageID, loginBonusItems, lastReceivedAt, startTime, title)
 };
@@ -42,9 +42,9 @@ struct RewardVideosData {
 
 struct BonusCampaign {
     int32_t id = 0;
-    int32_t type = 0;               // 0: no bonus
+    int32_t type = 0;  // 0: no bonus
     int64_t startTime = 0;
-    int64_t endTime = 0;            // the first moment without the bonus
+    int64_t endTime = 0;  // the first moment without the bonus
     bool campaignSeen = false;
     FIELDS(BonusCampaign, id, type, startTime, endTime, campaignSeen)
 };
@@ -59,15 +59,15 @@ struct BonusInfo {
 };
 
 struct DecoBonusBase {
-    int32_t id = 0;                 // 0: no campaign
+    int32_t id = 0;  // 0: no campaign
     int64_t startTime = 0;
-    int64_t endTime = 0;            // the last moment of the bonus
+    int64_t endTime = 0;  // the last moment of the bonus
     FIELDS(DecoBonusBase, id, startTime, endTime)
 };
 
 struct DecoBonusItem {
     int32_t decoId = 0;
-    int32_t ratio = 0;              // per cent taken off production times
+    int32_t ratio = 0;  // per cent taken off production times
     FIELDS(DecoBonusItem, decoId, ratio)
 };
 

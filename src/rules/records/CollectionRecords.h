@@ -12,8 +12,8 @@ struct ItemList {
 };
 
 struct DecoList {
-    List<int32_t> checkedDecos;     // looked at in the catalogue
-    Map<int32_t> ownDecos;          // placed and stored together
+    List<int32_t> checkedDecos;  // looked at in the catalogue
+    Map<int32_t> ownDecos;       // placed and stored together
     FIELDS(DecoList, checkedDecos, ownDecos)
 };
 

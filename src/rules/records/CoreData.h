@@ -9,9 +9,9 @@ namespace Olvo::UserData {
 struct CoreData {
     int32_t userId = 0;
     int32_t lv = 0;
-    int32_t xp = 0;                 // towards the next level; at the highest one the pool
+    int32_t xp = 0;  // towards the next level; at the highest one the pool
     Str name;
-    Str nameLang;                   // name of the Lang in which the farm name was set
+    Str nameLang;  // name of the Lang in which the farm name was set
     int32_t coin = 0;
     int32_t jewelPaid = 0;
     int32_t jewelFree = 0;

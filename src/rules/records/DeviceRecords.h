@@ -7,7 +7,7 @@
 namespace Olvo::UserData {
 
 struct LocalSaveData {
-    int32_t userId = 0;             // 0: no account yet
+    int32_t userId = 0;  // 0: no account yet
     Str uuid;
     Lang lang = Lang::JA;
     bool fieldCompletedNotificationDisabled = false;
@@ -31,7 +31,7 @@ struct DevelopSettingData {
     using ServerType = UserData::ServerType;
 
     ServerType serverType = ServerType::STAGE;
-    Str host;                       // for INPUT
+    Str host;  // for INPUT
     int32_t apiSleepSec = 0;
     bool networkTraceLogEnabled = false;
     bool logEnabled = false;

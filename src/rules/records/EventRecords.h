@@ -7,7 +7,7 @@ namespace Olvo::UserData {
 
 struct RequestEventOrder {
     int32_t charaId = 0;
-    int32_t index = 0;              // place in the queue; the front gives the most points
+    int32_t index = 0;  // place in the queue; the front gives the most points
     int32_t itemAmount = 0;
     int32_t itemId = 0;
     int32_t xp = 0;
@@ -59,21 +59,21 @@ struct VisitorEventReward {
 };
 
 struct VisitorEventStatus {
-    bool initialized = false;       // the player has joined
+    bool initialized = false;  // the player has joined
     int64_t point = 0;
     int32_t rank = 0;
     FIELDS(VisitorEventStatus, initialized, point, rank)
 };
 
 struct VisitorEvent {
-    int32_t id = 0;                 // 0 or less: no event
-    int32_t type = 0;               // its row in the table of visitor events
+    int32_t id = 0;    // 0 or less: no event
+    int32_t type = 0;  // its row in the table of visitor events
     List<Rec<VisitorEventReward>> rewards;
     List<int32_t> receivedRewards;
     int64_t startTime = 0;
     int64_t endTime = 0;
     int64_t aggregationCompleteTime = 0;
-    int64_t resultAnnouncementEndTime = 0;      // 0 or less: never ends
+    int64_t resultAnnouncementEndTime = 0;  // 0 or less: never ends
     Rec<BonusInfo> bonusInfo;
     FIELDS(VisitorEvent, id, type, rewards, receivedRewards, startTime, endTime, aggregationCompleteTime,
            resultAnnouncementEndTime, bonusInfo)

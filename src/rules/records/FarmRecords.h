@@ -7,7 +7,7 @@
 namespace Olvo::UserData {
 
 struct FacilitySlotData {
-    int32_t itemId = 0;             // 0: the slot is empty
+    int32_t itemId = 0;  // 0: the slot is empty
     int64_t startTime = 0;
     int64_t endTime = 0;
     FIELDS(FacilitySlotData, itemId, startTime, endTime)
@@ -15,14 +15,14 @@ struct FacilitySlotData {
 
 // One placed facility of any kind: fields use the crop members, huts and factories the slots.
 struct FacilityData {
-    int32_t cropId = 0;             // 0 or less: nothing grows here
+    int32_t cropId = 0;  // 0 or less: nothing grows here
     int64_t cropStartTime = 0;
     int64_t cropEndTime = 0;
     int64_t buildStartTime = 0;
     int64_t buildEndTime = 0;
     bool buildCompleted = false;
     int32_t slotExpansionCount = 0;
-    List<int32_t> showcases = List<int32_t>::Empty();       // finished products that wait to be collected
+    List<int32_t> showcases = List<int32_t>::Empty();  // finished products that wait to be collected
     List<Rec<FacilitySlotData>> slots;
     FIELDS(FacilityData, cropId, cropStartTime, cropEndTime, buildStartTime, buildEndTime, buildCompleted,
            slotExpansionCount, showcases, slots)
@@ -38,12 +38,12 @@ struct TileData {
     int32_t y = 0;
     int32_t decoId = 0;
     bool flip = false;
-    int32_t facilityId = 0;         // 0: a plain decoration
+    int32_t facilityId = 0;  // 0: a plain decoration
     FIELDS(TileData, x, y, decoId, flip, facilityId)
 };
 
 struct FarmData {
-    List<int32_t> expansion;        // ids of the opened areas
+    List<int32_t> expansion;  // ids of the opened areas
     List<Rec<TileData>> tiles;
     FIELDS(FarmData, expansion, tiles)
 };

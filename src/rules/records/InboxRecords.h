@@ -14,7 +14,7 @@ struct Inbox {
     int32_t presentCode = 0;
     int32_t presentCount = 0;
     int32_t presentType = 0;
-    int64_t receivedAt = 0;         // 0: still waiting
+    int64_t receivedAt = 0;  // 0: still waiting
     int64_t startTime = 0;
     int32_t type = 0;
     FIELDS(Inbox, deliveredAt, endTime, id, message, presentCode, presentCount, presentType, receivedAt, startTime,

@@ -7,7 +7,7 @@
 namespace Olvo::UserData {
 
 struct IAPReceipt {
-    Str Store;                      // capitals as the store layer writes them
+    Str Store;  // capitals as the store layer writes them
     Str TransactionID;
     Str Payload;
     FIELDS(IAPReceipt, Store, TransactionID, Payload)
@@ -21,7 +21,7 @@ struct IAPAndroidPayload {
 };
 
 struct IAPAndroidJson {
-    int32_t purchaseState = 0;      // only 0 is a finished purchase
+    int32_t purchaseState = 0;  // only 0 is a finished purchase
     FIELDS(IAPAndroidJson, purchaseState)
 };
 
@@ -43,7 +43,7 @@ struct IOSReceipt {
 
 struct DebugReceipt {
     Str iapId;
-    int64_t timestamp = 0;          // when the receipt is sent, not when the thing was bought
+    int64_t timestamp = 0;  // when the receipt is sent, not when the thing was bought
     FIELDS(DebugReceipt, iapId, timestamp)
 };
 

@@ -14,16 +14,16 @@ struct DailyShopItem {
     int32_t amount = 0;
     bool rewardVideo = false;
     int32_t coinPrice = 0;
-    int32_t jewelPrice = 0;         // counts when there is no price in coins
+    int32_t jewelPrice = 0;  // counts when there is no price in coins
     bool pickup = false;
-    int64_t purchasedAt = 0;        // 0: not bought
+    int64_t purchasedAt = 0;  // 0: not bought
     FIELDS(DailyShopItem, id, slotId, presentType, targetId, amount, rewardVideo, coinPrice, jewelPrice, pickup,
            purchasedAt)
 };
 
 struct DailyShopList {
     int64_t latestId = 0;
-    int64_t dailyShopEndTime = 0;   // 0: no list
+    int64_t dailyShopEndTime = 0;  // 0: no list
     List<Rec<DailyShopItem>> dailyShopItems;
     List<Rec<DailyShopItem>> nextDailyShopItems;
     FIELDS(DailyShopList, latestId, dailyShopEndTime, dailyShopItems, nextDailyShopItems)
@@ -34,7 +34,7 @@ struct LootBoxItem {
     int32_t presentType = 0;
     int32_t targetId = 0;
     int32_t amount = 0;
-    int32_t ratio = 0;              // weight among the contents of a recipe box
+    int32_t ratio = 0;  // weight among the contents of a recipe box
     FIELDS(LootBoxItem, presentType, targetId, amount, ratio)
 };
 
@@ -47,11 +47,11 @@ struct LimitedShopItem {
     int32_t amount = 0;
     int64_t startTime = 0;
     int64_t endTime = 0;
-    int32_t priceType = 0;          // 2 jewels, 3 coins, else free
+    int32_t priceType = 0;  // 2 jewels, 3 coins, else free
     int32_t price = 0;
-    int32_t beforeDiscount = 0;     // negative: none
+    int32_t beforeDiscount = 0;  // negative: none
     bool oneTime = false;
-    bool purchased = false;         // sold out only together with oneTime
+    bool purchased = false;  // sold out only together with oneTime
     List<Rec<LootBoxItem>> lootBoxItems;
     FIELDS(LimitedShopItem, id, text, imageUrl, presentType, targetId, amount, startTime, endTime, priceType, price,
            beforeDiscount, oneTime, purchased, lootBoxItems)
@@ -94,7 +94,7 @@ struct IAPLimitedShopData {
 };
 
 struct IAPLimitedShopListData {
-    int32_t latestId = 0;           // narrower than the other shops' marker
+    int32_t latestId = 0;  // narrower than the other shops' marker
     int64_t nextShopStartTime = 0;
     bool shopSeen = false;
     List<Rec<IAPLimitedShopData>> iapLimitedShopList;

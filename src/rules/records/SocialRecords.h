@@ -15,7 +15,7 @@ struct FarmLikeData {
 };
 
 struct FollowingUserData {
-    bool helpRequested = false;     // somebody followed asks for help with a train
+    bool helpRequested = false;  // somebody followed asks for help with a train
     FIELDS(FollowingUserData, helpRequested)
 };
 
@@ -30,7 +30,7 @@ struct SocialShowProfile {
     Str name;
     int32_t nickname = 0;
     int32_t userId = 0;
-    int32_t index = 0;              // order in the follow list, highest first
+    int32_t index = 0;  // order in the follow list, highest first
     FIELDS(SocialShowProfile, nameLang, icon, isFollowed, isFollowing, isHelpRequested, isPrivate, level, name,
            nickname, userId, index)
 };

@@ -5,7 +5,7 @@
 namespace Olvo::UserData {
 
 struct StationUnlockData {
-    int64_t unlockTime = 0;         // end of the repair; 0 or less: not begun
+    int64_t unlockTime = 0;  // end of the repair; 0 or less: not begun
     bool unlocked = false;
     FIELDS(StationUnlockData, unlockTime, unlocked)
 };
@@ -29,7 +29,7 @@ struct TrainItem {
 
 struct TrainData {
     int32_t index = 0;
-    int64_t arrivalTime = 0;        // 0: it stands at the station
+    int64_t arrivalTime = 0;  // 0: it stands at the station
     int64_t departureTime = 0;
     List<Rec<TrainItem>> items;
     Rec<PresentData> rewardItem;
@@ -38,7 +38,7 @@ struct TrainData {
 
 struct StationData {
     Rec<StationUnlockData> station;
-    List<Rec<TrainData>> trains;    // those that are unlocked, in any order
+    List<Rec<TrainData>> trains;  // those that are unlocked, in any order
     FIELDS(StationData, station, trains)
 };
 

@@ -19,11 +19,11 @@ struct StoryData {
 };
 
 struct EventHistory {
-    int32_t eventId = 0;            // 0: no result
+    int32_t eventId = 0;  // 0: no result
     int64_t startTime = 0;
     int32_t trophyId = 0;
     int32_t type = 0;
-    int32_t value = 0;              // the rank
+    int32_t value = 0;  // the rank
     FIELDS(EventHistory, eventId, startTime, trophyId, type, value)
 };
 

@@ -30,8 +30,8 @@ struct UserData1 {
     Rec<SpecialItemStatusData> specialItemStatusData;
     Rec<StationData> stationData;
     FIELDS(UserData1, albumList, coreData, costumeList, decoList, facilityList, farmData, farmLikeData,
-           followingUserData, iconList, itemList, nicknameList, orderList, questData, recipeList,
-           specialItemStatusData, stationData)
+           followingUserData, iconList, itemList, nicknameList, orderList, questData, recipeList, specialItemStatusData,
+           stationData)
 };
 
 // Timed offers, events, shops and what was read.

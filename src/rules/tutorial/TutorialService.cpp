@@ -4,8 +4,8 @@
 
 #include "base/Log.h"
 #include "rules/Services.h"
-#include "rules/records/UserDocuments.h"
 #include "rules/player/UserGameDataService.h"
+#include "rules/records/UserDocuments.h"
 
 namespace Olvo {
 
@@ -17,9 +17,8 @@ struct State {
 };
 ServiceState<State> state;
 
-Receives<UserData::UserData1> receive(UserData1Place::TUTORIAL, [](UserData::UserData1& data) {
-    TutorialService::Init(data.coreData->lv);
-});
+Receives<UserData::UserData1> receive(UserData1Place::TUTORIAL,
+                                      [](UserData::UserData1& data) { TutorialService::Init(data.coreData->lv); });
 
 }  // namespace
 

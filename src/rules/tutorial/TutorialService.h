@@ -12,14 +12,14 @@ namespace Olvo {
 // in place of the server's, which they apply when it ends.
 class TutorialService {
 public:
-    static inline bool SkipMode = false;                    // for developers
-    static inline Event<> OnFinished;                       // its subscribers last until it is raised or the next login
-    static inline Event<int> OnCustomPhaseStarted;          // id of the step; 0: none
-    static inline Hook<void(int specificId)> CurrentCustomProcess;     // the step that plays: it takes the proceed flags
+    static inline bool SkipMode = false;            // for developers
+    static inline Event<> OnFinished;               // its subscribers last until it is raised or the next login
+    static inline Event<int> OnCustomPhaseStarted;  // id of the step; 0: none
+    static inline Hook<void(int specificId)> CurrentCustomProcess;  // the step that plays: it takes the proceed flags
 
     static bool IsProcessing();
-    static void Init(int level);        // at each login, before any other service gets its data
-    static void End();                  // the server knows of it, and what the login skipped is loaded
+    static void Init(int level);  // at each login, before any other service gets its data
+    static void End();            // the server knows of it, and what the login skipped is loaded
 
     static void SetProceedFlag(int specificId);
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "rules/work/ProductionItemCollector.h"
 #include "rules/player/ScreenPosition.h"
+#include "rules/work/ProductionItemCollector.h"
 
 namespace Olvo {
 
@@ -10,11 +10,11 @@ public:
     AnimalProductionItemCollector(int facilityId, Rec<UserData::FacilityData> facilityData)
         : ProductionItemCollector(facilityId, std::move(facilityData)) {}
 
-    bool Add(int index, OptionalPosition screenPosition = {});      // false: there is no room
-    std::vector<int> Complete();                                    // the places taken, highest first
+    bool Add(int index, OptionalPosition screenPosition = {});  // false: there is no room
+    std::vector<int> Complete();                                // the places taken, highest first
 
 private:
-    std::vector<int> itemIds;       // one for each unit gained
+    std::vector<int> itemIds;  // one for each unit gained
 };
 
 }  // namespace Olvo

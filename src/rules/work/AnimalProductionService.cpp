@@ -5,12 +5,12 @@
 #include "rules/api/ProductionMessages.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/net/BatchActions.h"
-#include "rules/work/DecoBonusService.h"
-#include "rules/tutorial/TutorialService.h"
 #include "rules/player/ApiHandler.h"
 #include "rules/player/AttributionManager.h"
 #include "rules/player/UiHandler.h"
 #include "rules/player/UserGameDataService.h"
+#include "rules/tutorial/TutorialService.h"
+#include "rules/work/DecoBonusService.h"
 
 namespace Olvo {
 
@@ -55,9 +55,8 @@ bool AnimalProductionService::Start(int facilityId, int itemId, int index, OnSta
     const Rec<FacilitySlotData> slot = GetSlot(*hut, index);
     if (!item || slot.IsNull() || (slot->itemId > 0 && slot->endTime > Clock::DeviceNow())) return false;
     const UiHandler::AllItemCounts price{0, *MasterDataManager::Item.GetMaterials(itemId)};
-    return UiHandler::ExecuteUseItemAction(price, UiHandler::ItemUseType::PRODUCTION, [=] {
-        StartPaid(facilityId, *hut, *item, index, onExecuted);
-    });
+    return UiHandler::ExecuteUseItemAction(price, UiHandler::ItemUseType::PRODUCTION,
+                                           [=] { StartPaid(facilityId, *hut, *item, index, onExecuted); });
 }
 
 bool AnimalProductionService::Shorten(int facilityId, int index) {
@@ -85,11 +84,14 @@ bool AnimalProductionService::AddSlot(int facilityId, std::function<void()> onEx
     return UiHandler::ExecuteUseItemAction({*price, {}}, UiHandler::ItemUseType::NONE, [=] {
         Net::Api::ProductionAnimalExpandApi api;
         api.facilityId = facilityId;
-        ApiHandler::SendQueue(api, [=] {
-            hut->slotExpansionCount++;
-            hut->slots.push_back(Rec<FacilitySlotData>::New());
-            if (onExecuted) onExecuted();
-        }, nullptr, true);
+        ApiHandler::SendQueue(
+            api,
+            [=] {
+                hut->slotExpansionCount++;
+                hut->slots.push_back(Rec<FacilitySlotData>::New());
+                if (onExecuted) onExecuted();
+            },
+            nullptr, true);
     });
 }
 

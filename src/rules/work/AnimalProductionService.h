@@ -16,8 +16,8 @@ public:
 
     // Feeds an empty slot. False: the player is asked first whether to pay what is missing in jewels.
     static bool Start(int facilityId, int itemId, int index, OnStarted onExecuted = nullptr);
-    static bool Shorten(int facilityId, int index);                                 // for jewels
-    static bool AddSlot(int facilityId, std::function<void()> onExecuted = nullptr);        // for coins
+    static bool Shorten(int facilityId, int index);                                   // for jewels
+    static bool AddSlot(int facilityId, std::function<void()> onExecuted = nullptr);  // for coins
     static AnimalProductionItemCollector CreateItemCollector(int facilityId);
     static void TutorialCreateStart(int facilityId, float seconds);
 };

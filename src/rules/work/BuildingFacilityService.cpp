@@ -2,9 +2,9 @@
 
 #include "rules/api/ProductionMessages.h"
 #include "rules/master/MasterDataManager.h"
-#include "rules/work/FacilityService.h"
 #include "rules/player/ApiHandler.h"
 #include "rules/player/UserGameDataService.h"
+#include "rules/work/FacilityService.h"
 
 namespace Olvo {
 
@@ -14,11 +14,14 @@ static constexpr FilteredFacilities facilities(FacilityService::IsBuilding);
 
 template <class Request>
 static void SendShortenApi(const Rec<FacilityData>& data, Request api) {
-    ApiHandler::SendQueue(api, [data](const Rec<Net::Api::ProductionFacilityShortenApiResponse>& reply) {
-        data->buildStartTime = reply.IsNull() ? data->buildStartTime : reply->buildStartTime;
-        data->buildEndTime = reply.IsNull() ? data->buildStartTime : reply->buildEndTime;
-        data->buildCompleted = reply->buildCompleted;
-    }, nullptr, true);
+    ApiHandler::SendQueue(
+        api,
+        [data](const Rec<Net::Api::ProductionFacilityShortenApiResponse>& reply) {
+            data->buildStartTime = reply.IsNull() ? data->buildStartTime : reply->buildStartTime;
+            data->buildEndTime = reply.IsNull() ? data->buildStartTime : reply->buildEndTime;
+            data->buildCompleted = reply->buildCompleted;
+        },
+        nullptr, true);
 }
 
 bool BuildingFacilityService::Shorten(int facilityId) {
@@ -46,15 +49,18 @@ void BuildingFacilityService::Complete(int facilityId, std::function<void()> onE
     if (data.IsNull()) return;
     Net::Api::ProductionFacilityCompleteApi api;
     api.facilityId = facilityId;
-    ApiHandler::SendQueue(api, [=] {
-        const bool hut = FacilityService::GetFacilityType(facilityId) == FacilityService::TYPE_ANIMAL;
-        const int count = MasterDataManager::Setting.GetIntValue(hut ? "prod_initial_animal_slot"
-                                                                     : "prod_initial_reserved_slot");
-        data->buildCompleted = true;
-        data->slots = List<Rec<UserData::FacilitySlotData>>::Empty();
-        for (int i = 0; i < count; i++) data->slots.push_back(Rec<UserData::FacilitySlotData>::New());
-        if (onExcuted) onExcuted();
-    }, nullptr, true);
+    ApiHandler::SendQueue(
+        api,
+        [=] {
+            const bool hut = FacilityService::GetFacilityType(facilityId) == FacilityService::TYPE_ANIMAL;
+            const int count =
+                MasterDataManager::Setting.GetIntValue(hut ? "prod_initial_animal_slot" : "prod_initial_reserved_slot");
+            data->buildCompleted = true;
+            data->slots = List<Rec<UserData::FacilitySlotData>>::Empty();
+            for (int i = 0; i < count; i++) data->slots.push_back(Rec<UserData::FacilitySlotData>::New());
+            if (onExcuted) onExcuted();
+        },
+        nullptr, true);
 }
 
 }  // namespace Olvo

@@ -5,13 +5,13 @@
 #include "base/Clock.h"
 #include "rules/Services.h"
 #include "rules/api/BonusMessages.h"
-#include "rules/master/MasterDataManager.h"
 #include "rules/decos/DecoListService.h"
-#include "rules/tutorial/TutorialService.h"
+#include "rules/master/MasterDataManager.h"
 #include "rules/player/ApiHandler.h"
+#include "rules/player/UserGameDataService.h"
 #include "rules/records/SyncRecords.h"
 #include "rules/records/UserDocuments.h"
-#include "rules/player/UserGameDataService.h"
+#include "rules/tutorial/TutorialService.h"
 
 namespace Olvo {
 
@@ -35,13 +35,16 @@ void OnNewDecoAdded(int decoId) {
 }
 
 // In the tutorial the bonus waits for its end.
-Receives<UserData::UserData2> receive(UserData2Place::DECO_BONUS, [](UserData::UserData2& data) {
-    if (!TutorialService::IsProcessing()) return DecoBonusService::UpdateData(data.decoBonusData);
-    DecoBonusService::UpdateData(nullptr);
-    TutorialService::OnFinished.Always([waiting = data.decoBonusData] { DecoBonusService::UpdateData(waiting); });
-}, [](UserData::UserData2& data) {
-    if (!state->entity.IsNull()) data.decoBonusData = state->entity;
-});
+Receives<UserData::UserData2> receive(
+    UserData2Place::DECO_BONUS,
+    [](UserData::UserData2& data) {
+        if (!TutorialService::IsProcessing()) return DecoBonusService::UpdateData(data.decoBonusData);
+        DecoBonusService::UpdateData(nullptr);
+        TutorialService::OnFinished.Always([waiting = data.decoBonusData] { DecoBonusService::UpdateData(waiting); });
+    },
+    [](UserData::UserData2& data) {
+        if (!state->entity.IsNull()) data.decoBonusData = state->entity;
+    });
 
 Receives<UserData::SyncData> sync(SyncDataPlace::DECO_BONUS, [](UserData::SyncData& data) {
     if (!data.decoBonusData.IsNull()) DecoBonusService::SetSyncData(*data.decoBonusData);

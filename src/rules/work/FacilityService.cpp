@@ -6,12 +6,12 @@
 #include "base/DateTimeUtil.h"
 #include "rules/Services.h"
 #include "rules/master/MasterDataManager.h"
+#include "rules/player/CoreDataService.h"
+#include "rules/player/UserGameDataService.h"
+#include "rules/records/UserDocuments.h"
+#include "rules/tutorial/TutorialService.h"
 #include "rules/work/DecoBonusService.h"
 #include "rules/work/ReservedProductionService.h"
-#include "rules/tutorial/TutorialService.h"
-#include "rules/player/CoreDataService.h"
-#include "rules/records/UserDocuments.h"
-#include "rules/player/UserGameDataService.h"
 
 namespace Olvo {
 
@@ -105,7 +105,7 @@ Rec<FacilityData> FacilityService::PutField(const Master::Facility& facility) {
 Rec<FacilityData> FacilityService::StartBuild(const Master::Facility& facility, int64_t buildStartTime) {
     auto data = Rec<FacilityData>::New();
     data->buildStartTime = buildStartTime;
-    if (TutorialService::IsProcessing()) data->buildEndTime = NEVER;       // the script sets the times
+    if (TutorialService::IsProcessing()) data->buildEndTime = NEVER;  // the script sets the times
     else data->buildEndTime = DateTimeUtil::AddSecondsTime(buildStartTime, std::max(facility.buildTime, 0));
     data->buildCompleted = data->buildEndTime == buildStartTime;
     return Place(facility.id, data);

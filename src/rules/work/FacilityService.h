@@ -19,22 +19,22 @@ public:
 
     static constexpr int TYPE_FIELD = 1;
     static constexpr int TYPE_ANIMAL = 3;
-    static constexpr int TYPE_RESERVED = 4;             // a factory with a queue
+    static constexpr int TYPE_RESERVED = 4;  // a factory with a queue
     static bool IsBuilding(int type) { return type == TYPE_ANIMAL || type == TYPE_RESERVED; }
 
     // What a production popup shows of a hut or factory.
     struct ProductionData {
-        List<int32_t> showcaseItems;                    // finished, oldest first
+        List<int32_t> showcaseItems;  // finished, oldest first
         List<Rec<UserData::FacilitySlotData>> slots;
     };
 
-    static inline Event<int> OnPlaced;                  // facility id
-    static inline Event<> OnFacilitiesUpdated;          // the server has changed running productions
+    static inline Event<int> OnPlaced;          // facility id
+    static inline Event<> OnFacilitiesUpdated;  // the server has changed running productions
 
     static const Facilities& GetFacilities();
-    static Rec<UserData::FacilityData> GetFacility(int facilityId);         // null when it is not placed
+    static Rec<UserData::FacilityData> GetFacility(int facilityId);  // null when it is not placed
     static bool Contains(int facilityId);
-    static int GetFacilityType(int facilityId);         // 0: no such facility
+    static int GetFacilityType(int facilityId);  // 0: no such facility
     static bool HasUnusedUnlockedFacility();
 
     // For the reminders: 0 when nothing is under way.

@@ -2,20 +2,20 @@
 
 #include "base/Clock.h"
 #include "base/DateTimeUtil.h"
-#include "rules/orders/AllQuestService.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/net/BatchActions.h"
 #include "rules/net/UpdatedStatus.h"
-#include "rules/work/DecoBonusService.h"
-#include "rules/work/FacilityService.h"
-#include "rules/player/ItemListService.h"
-#include "rules/work/SpecialItemService.h"
-#include "rules/tutorial/TutorialService.h"
+#include "rules/orders/AllQuestService.h"
 #include "rules/player/ApiHandler.h"
 #include "rules/player/AttributionManager.h"
 #include "rules/player/CoreDataService.h"
+#include "rules/player/ItemListService.h"
 #include "rules/player/UiHandler.h"
 #include "rules/player/UserGameDataService.h"
+#include "rules/tutorial/TutorialService.h"
+#include "rules/work/DecoBonusService.h"
+#include "rules/work/FacilityService.h"
+#include "rules/work/SpecialItemService.h"
 
 namespace Olvo {
 
@@ -29,7 +29,7 @@ static void PlantPaid(int facilityId, FacilityData& field, const Master::Item& c
     action.plantedAt = Clock::DeviceNow();
     field.cropId = crop.id;
     field.cropStartTime = action.plantedAt;
-    field.cropEndTime = NEVER;                  // in the tutorial the script sets it
+    field.cropEndTime = NEVER;  // in the tutorial the script sets it
     if (!TutorialService::IsProcessing()) {
         const ProductionTime time = DecoBonusService::GetProductionTime(crop.time, action.plantedAt);
         field.cropEndTime = DateTimeUtil::AddSecondsTime(action.plantedAt, time.seconds);
@@ -45,9 +45,8 @@ bool FieldService::Plant(int facilityId, int cropId, std::function<void()> onExe
     const Rec<FacilityData> field = facilities[facilityId];
     const Master::Item* crop = MasterDataManager::Item.FindById(cropId);
     if (field.IsNull() || !crop || field->cropId > 0) return false;
-    return UiHandler::ExecuteUseItemAction({crop->coinCost, {}}, UiHandler::ItemUseType::PRODUCTION, [=] {
-        PlantPaid(facilityId, *field, *crop, onExecute);
-    });
+    return UiHandler::ExecuteUseItemAction({crop->coinCost, {}}, UiHandler::ItemUseType::PRODUCTION,
+                                           [=] { PlantPaid(facilityId, *field, *crop, onExecute); });
 }
 
 bool FieldService::Harvest(int facilityId, OptionalPosition screenPosition) {

@@ -35,7 +35,7 @@ protected:
     const int facilityId;
     const Rec<UserData::FacilityData> facilityData;
     std::set<int> indexes;
-    int64_t startedAt = 0;          // boosts are judged at the first take
+    int64_t startedAt = 0;  // boosts are judged at the first take
 };
 
 }  // namespace Olvo

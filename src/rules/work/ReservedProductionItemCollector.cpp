@@ -1,14 +1,14 @@
 #include "rules/work/ReservedProductionItemCollector.h"
 
 #include "base/Clock.h"
-#include "rules/orders/AllQuestService.h"
 #include "rules/events/VisitorEventService.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/net/BatchActions.h"
 #include "rules/net/UpdatedStatus.h"
-#include "rules/player/ItemListService.h"
+#include "rules/orders/AllQuestService.h"
 #include "rules/player/ApiHandler.h"
 #include "rules/player/CoreDataService.h"
+#include "rules/player/ItemListService.h"
 
 namespace Olvo {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "rules/work/ProductionItemCollector.h"
 #include "rules/player/ScreenPosition.h"
+#include "rules/work/ProductionItemCollector.h"
 
 namespace Olvo {
 
@@ -11,12 +11,12 @@ public:
         : ProductionItemCollector(facilityId, std::move(facilityData)), decoId(decoId) {}
 
     int GetDecoId() const { return decoId; }
-    bool Add(int index, OptionalPosition screenPosition = {});      // false: there is no room
-    std::vector<int> Complete();                                    // the places taken, highest first
+    bool Add(int index, OptionalPosition screenPosition = {});  // false: there is no room
+    std::vector<int> Complete();                                // the places taken, highest first
 
 private:
     const int decoId;
-    bool heldVisitorEvent = false;          // at the first take, as the bonus
+    bool heldVisitorEvent = false;  // at the first take, as the bonus
     int visitorPointBonusPercent = 0;
     int visitorEventPoint = 0;
 };

@@ -8,13 +8,13 @@
 #include "rules/master/MasterDataManager.h"
 #include "rules/net/BatchActions.h"
 #include "rules/net/UpdatedStatus.h"
-#include "rules/work/DecoBonusService.h"
-#include "rules/work/SpecialItemService.h"
-#include "rules/tutorial/TutorialService.h"
 #include "rules/player/ApiHandler.h"
 #include "rules/player/AttributionManager.h"
 #include "rules/player/CoreDataService.h"
 #include "rules/player/UiHandler.h"
+#include "rules/tutorial/TutorialService.h"
+#include "rules/work/DecoBonusService.h"
+#include "rules/work/SpecialItemService.h"
 
 namespace Olvo {
 
@@ -89,9 +89,8 @@ bool ReservedProductionService::Start(int facilityId, int itemId, OnStarted onEx
     const Master::Item* item = MasterDataManager::Item.FindById(itemId);
     if (!item || !HasFreePlace(*factory)) return false;
     const UiHandler::AllItemCounts price{0, *MasterDataManager::Item.GetMaterials(itemId)};
-    return UiHandler::ExecuteUseItemAction(price, UiHandler::ItemUseType::PRODUCTION, [=] {
-        StartPaid(facilityId, *factory, *item, onExecuted);
-    });
+    return UiHandler::ExecuteUseItemAction(price, UiHandler::ItemUseType::PRODUCTION,
+                                           [=] { StartPaid(facilityId, *factory, *item, onExecuted); });
 }
 
 bool ReservedProductionService::Shorten(int facilityId) {
@@ -108,7 +107,7 @@ bool ReservedProductionService::Shorten(int facilityId) {
 
     running.endTime = now;
     int64_t time = now;
-    for (size_t i = 1; i < factory->slots.size(); i++) {        // the others move up
+    for (size_t i = 1; i < factory->slots.size(); i++) {  // the others move up
         FacilitySlotData& slot = *factory->slots[i];
         const int64_t duration = slot.endTime - slot.startTime;
         slot.startTime = time;
@@ -129,11 +128,14 @@ bool ReservedProductionService::AddSlot(int facilityId, std::function<void()> on
     if (factory.IsNull() || !price || !CoreDataService::UseJewel(*price)) return false;
     Net::Api::ProductionFactoryExpandApi api;
     api.facilityId = facilityId;
-    ApiHandler::SendQueue(api, [=] {
-        factory->slotExpansionCount++;
-        factory->slots.push_back(Rec<FacilitySlotData>::New());
-        if (onApiSuccess) onApiSuccess();
-    }, nullptr, true);
+    ApiHandler::SendQueue(
+        api,
+        [=] {
+            factory->slotExpansionCount++;
+            factory->slots.push_back(Rec<FacilitySlotData>::New());
+            if (onApiSuccess) onApiSuccess();
+        },
+        nullptr, true);
     return true;
 }
 

@@ -4,11 +4,11 @@
 #include "rules/Services.h"
 #include "rules/api/ProductionMessages.h"
 #include "rules/net/UpdatedStatus.h"
-#include "rules/work/FacilityService.h"
-#include "rules/player/ItemListService.h"
 #include "rules/player/ApiHandler.h"
-#include "rules/records/UserDocuments.h"
+#include "rules/player/ItemListService.h"
 #include "rules/player/UserGameDataService.h"
+#include "rules/records/UserDocuments.h"
+#include "rules/work/FacilityService.h"
 
 namespace Olvo {
 
@@ -44,17 +44,20 @@ void SpecialItemService::UseSpecialItem(int itemId, OnUsed onExcuted) {
     api.itemId = itemId;
     api.usedAt = Clock::DeviceNow();
     api.updatedStatusRaw = UpdatedStatus::CreateItems({itemId});
-    ApiHandler::SendQueue(api, [=](const Rec<Net::Api::SpecialItemUseApiResponse>& reply) {
-        const Rec<UserData::SpecialItemStatus> status = reply.IsNull() ? nullptr : reply->specialItemStatus;
-        if (!status.IsNull()) {
-            status->isUsed = true;
-            state->entity->statusList[itemId] = status;
-            // Orders that run or wait have become shorter.
-            if (itemId == int(SpecialItemId::FAST_KITCHEN_PRODUCTION))
-                FacilityService::UpdateFacilitiesValue(reply->facilities);
-        }
-        if (onExcuted) onExcuted(status);
-    }, nullptr, true);
+    ApiHandler::SendQueue(
+        api,
+        [=](const Rec<Net::Api::SpecialItemUseApiResponse>& reply) {
+            const Rec<UserData::SpecialItemStatus> status = reply.IsNull() ? nullptr : reply->specialItemStatus;
+            if (!status.IsNull()) {
+                status->isUsed = true;
+                state->entity->statusList[itemId] = status;
+                // Orders that run or wait have become shorter.
+                if (itemId == int(SpecialItemId::FAST_KITCHEN_PRODUCTION))
+                    FacilityService::UpdateFacilitiesValue(reply->facilities);
+            }
+            if (onExcuted) onExcuted(status);
+        },
+        nullptr, true);
 }
 
 float SpecialItemService::GetTimeLeft(SpecialItemId id) {

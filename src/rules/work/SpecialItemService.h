@@ -26,8 +26,8 @@ public:
     static void UseSpecialItem(int itemId, OnUsed onExcuted = nullptr);
 
     static bool IsUseItem(SpecialItemId id, int64_t now);
-    static float GetTimeLeft(SpecialItemId id);             // seconds
-    static void Update(int64_t now);                        // once a frame: notices that a boost has ended
+    static float GetTimeLeft(SpecialItemId id);  // seconds
+    static void Update(int64_t now);             // once a frame: notices that a boost has ended
 };
 
 }  // namespace Olvo

@@ -104,7 +104,7 @@ static SyncApiResponse Sync(Call& call, const SyncApi&) {
 // --- Moving to another device ---
 
 static ModelChangeShowApiResponse ShowCode(Call& call, const ModelChangeShowApi&) {
-    static constexpr std::string_view LETTERS = "23456789abcdefghjkmnpqrstuvwxyz";      // none that look alike
+    static constexpr std::string_view LETTERS = "23456789abcdefghjkmnpqrstuvwxyz";  // none that look alike
     Str& code = call.Mine().own->transferCode;
     if (code.empty())
         for (uint8_t byte : CryptoUtil::RandomBytes(CODE_LENGTH)) code += LETTERS[byte % LETTERS.size()];
@@ -119,7 +119,7 @@ static ModelChangeChangeApiResponse Change(Call& call, const ModelChangeChangeAp
     const auto account = call.store.Load(request.userId);
     if (!account || account->own->transferCode.empty() || account->own->transferCode != request.token)
         return call.Refuse(400);
-    account->own->isMoving = true;          // the code goes once the new device is in: the reply may be lost
+    account->own->isMoving = true;  // the code goes once the new device is in: the reply may be lost
     const std::string uuid = NewUuid();
     call.store.SetOwner(request.userId, uuid);
     call.store.EndSessions(request.userId);

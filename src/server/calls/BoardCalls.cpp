@@ -4,8 +4,8 @@
 #include "rules/api/FarmMessages.h"
 #include "rules/api/OrderMessages.h"
 #include "rules/api/QuestMessages.h"
-#include "rules/orders/AllQuestService.h"
 #include "rules/master/MasterDataManager.h"
+#include "rules/orders/AllQuestService.h"
 #include "rules/orders/BonusCampaignService.h"
 #include "server/Call.h"
 #include "server/Counters.h"
@@ -56,7 +56,8 @@ static OrderApiResponse Deliver(Call& call, const OrderDeliverApi& request) {
 
 static OrderApiResponse Cancel(Call& call, const OrderCancelApi& request) {
     const int64_t wait = MasterDataManager::Setting.GetIntValue("order_cancel_interval_sec") * int64_t(1000);
-    return NextOrder(call, request.orderId, request.canceledAt, DateTimeUtil::AddMilliseconds(request.canceledAt, wait));
+    return NextOrder(call, request.orderId, request.canceledAt,
+                     DateTimeUtil::AddMilliseconds(request.canceledAt, wait));
 }
 
 static OrderApiResponse Refresh(Call& call, const OrderVideoRefresh& request) {
@@ -84,12 +85,9 @@ static Rec<QuestData> FindQuest(Account& account, int questId) {
 static void TurnQuest(Account& account, QuestData& quest, int64_t lockStart, int64_t lockEnd) {
     std::vector<int32_t> taken;
     for (const auto& other : account.farm->questData->quests) taken.push_back(other->id);
-    if (quest.kind == Quests::RANDOM)
-        quest = Quests::MakeRandom(Next(account, Counter::QUEST, quest.index), taken);
-    else if (quest.kind == Quests::VIDEO)
-        quest = Quests::MakeVideo();
-    else
-        quest = QuestData();
+    if (quest.kind == Quests::RANDOM) quest = Quests::MakeRandom(Next(account, Counter::QUEST, quest.index), taken);
+    else if (quest.kind == Quests::VIDEO) quest = Quests::MakeVideo();
+    else quest = QuestData();
     quest.lockStartTime = lockStart;
     quest.lockEndTime = lockEnd;
 }
@@ -147,7 +145,8 @@ static QuestReceiveApiResponse Watch(Call& call, const QuestVideoWatchApi& reque
 static QuestCancelApiResponse CancelQuest(Call& call, const QuestCancelApi& request) {
     const Rec<QuestData> quest = FindQuest(call.Mine(), request.questId);
     if (!quest) return call.Refuse(400);
-    TurnQuest(call.Mine(), *quest, request.canceledAt, DateTimeUtil::AddMilliseconds(request.canceledAt, WaitFor("quest_interval_sec")));
+    TurnQuest(call.Mine(), *quest, request.canceledAt,
+              DateTimeUtil::AddMilliseconds(request.canceledAt, WaitFor("quest_interval_sec")));
     QuestCancelApiResponse reply;
     static_cast<QuestData&>(reply) = *quest;
     DropEmpty(call.Mine());
@@ -164,7 +163,9 @@ static SessionResponse ShortenQuest(Call& call, const QuestShortenLock& request)
 
 // --- Levels ---
 
-static void PlayLevelUp(const LevelUpApi&) { CoreDataService::LevelUp({}, [] {}); }
+static void PlayLevelUp(const LevelUpApi&) {
+    CoreDataService::LevelUp({}, [] {});
+}
 
 static LevelUpApiResponse LevelUp(Call& call, const LevelUpApi& request) {
     Account& account = call.Mine();
@@ -180,7 +181,7 @@ static LevelUpApiResponse LevelUp(Call& call, const LevelUpApi& request) {
     reply.newQuests = List<Rec<QuestData>>::Empty();
     for (size_t i = orderCount; i < orders.size(); i++) reply.newOrders.push_back(Rec<OrderData>::New(*orders[i]));
     for (size_t i = questCount; i < quests.size(); i++) reply.newQuests.push_back(quests[i]);
-    quests.resize(questCount);              // the board's service takes them from the reply
+    quests.resize(questCount);  // the board's service takes them from the reply
     return reply;
 }
 

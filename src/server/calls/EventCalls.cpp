@@ -177,7 +177,7 @@ static VisitorEventReceiveApiResponse ReceiveReward(Call& call, const VisitorEve
 // --- Fishing ---
 
 static constexpr int FISH_POINT = 94001;
-static constexpr int MOST_POINTS = 48;          // pairs of a full board
+static constexpr int MOST_POINTS = 48;  // pairs of a full board
 
 static NikakudoriShowApiResponse ShowWait(Call& call, const NikakudoriShowApi& request) {
     const int64_t wait = call.Mine().own->fishingEnd - request.getAt;

@@ -3,14 +3,14 @@
 #include "base/DateTimeUtil.h"
 #include "rules/api/FarmMessages.h"
 #include "rules/api/ProductionMessages.h"
-#include "rules/orders/AllQuestService.h"
+#include "rules/decos/FarmService.h"
 #include "rules/master/MasterDataManager.h"
+#include "rules/orders/AllQuestService.h"
+#include "rules/player/WarehouseService.h"
 #include "rules/work/AnimalProductionService.h"
 #include "rules/work/BuildingFacilityService.h"
-#include "rules/decos/FarmService.h"
 #include "rules/work/ReservedProductionService.h"
 #include "rules/work/SpecialItemService.h"
-#include "rules/player/WarehouseService.h"
 #include "server/Call.h"
 #include "server/Counters.h"
 #include "server/play/Actions.h"
@@ -21,7 +21,7 @@ namespace Olvo::Server {
 using namespace Net::Api;
 using UserData::FacilityData;
 
-static constexpr size_t MAX_NAME = 60;              // bytes
+static constexpr size_t MAX_NAME = 60;  // bytes
 
 // --- The farm itself ---
 
@@ -188,8 +188,8 @@ static SpecialItemUseApiResponse UseBoost(Call& call, const SpecialItemUseApi& r
     if (request.itemId < int(Boost::INCREMENT_CROPS_HAVEST) || request.itemId > int(Boost::INCREMENT_GET_XP))
         return call.Refuse(400);
     UserData::UserData1& farm = *call.Mine().farm;
-    auto status = Rec<UserData::SpecialItemStatus>::New(
-        UserData::SpecialItemStatus{DateTimeUtil::AddMilliseconds(request.usedAt, BOOST_TIME), request.itemId, request.usedAt, true});
+    auto status = Rec<UserData::SpecialItemStatus>::New(UserData::SpecialItemStatus{
+        DateTimeUtil::AddMilliseconds(request.usedAt, BOOST_TIME), request.itemId, request.usedAt, true});
     SpecialItemUseApiResponse reply;
     reply.specialItemStatus = status;
     reply.facilities = Map<Rec<FacilityData>>::Empty();

@@ -2,8 +2,8 @@
 
 #include "rules/api/PurchaseMessages.h"
 #include "rules/api/ShopMessages.h"
-#include "rules/orders/AllQuestService.h"
 #include "rules/master/MasterDataManager.h"
+#include "rules/orders/AllQuestService.h"
 #include "server/Call.h"
 #include "server/Counters.h"
 #include "server/farms/Farms.h"
@@ -104,7 +104,7 @@ static bool Book(Call& call, const Str& receipt) {
 }
 
 template <class Request>
-static std::pair<Str, Str> Receipt(const Request& request) {        // its id, what was bought
+static std::pair<Str, Str> Receipt(const Request& request) {  // its id, what was bought
     if constexpr (requires { request.androidReceipt; })
         return {request.androidReceipt->orderId, request.androidReceipt->productId};
     else if constexpr (requires { request.iosReceipt; })

@@ -11,7 +11,7 @@ namespace Olvo::Server {
 
 using namespace Net::Api;
 
-static constexpr int FARM_IS_PRIVATE = 4001;            // refused visit
+static constexpr int FARM_IS_PRIVATE = 4001;  // refused visit
 static constexpr int FOLLOWED_FARM_IS_PRIVATE = 4002;
 static constexpr int PRIVATE_LIKE_OR_FOLLOW = 5001;
 static constexpr int FOLLOW_LIMIT = 6001;
@@ -97,7 +97,7 @@ static FarmLikeApiResponse Like(Call& call, const FarmLikeApi& request) {
     const auto account = call.store.Load(request.likedUserId);
     if (!account) return call.Refuse(400);
     if (account->farm->coreData->isFarmPrivate) return call.Refuse(400, PRIVATE_LIKE_OR_FOLLOW);
-    Farms::Refresh(call.Mine(), call.now);              // yesterday's likes are over
+    Farms::Refresh(call.Mine(), call.now);  // yesterday's likes are over
     List<int32_t>& liked = call.Mine().farm->farmLikeData->userIds;
     const bool isNew = std::find(liked.begin(), liked.end(), request.likedUserId) == liked.end();
     if (isNew && int(liked.size()) >= MasterDataManager::Setting.GetIntValue("farm_like_limit"))

@@ -2,8 +2,8 @@
 
 #include "base/DateTimeUtil.h"
 #include "rules/api/StationMessages.h"
-#include "rules/orders/AllQuestService.h"
 #include "rules/master/MasterDataManager.h"
+#include "rules/orders/AllQuestService.h"
 #include "server/Call.h"
 #include "server/Counters.h"
 #include "server/Social.h"

@@ -115,7 +115,7 @@ void FarmPlan::Work(UserData::FacilityData& facility, int facilityType, const st
     }
     for (const auto& slot : facility.slots) {
         if (slot->itemId) {
-            if (facilityType == FACTORY) start = slot->endTime;     // one after the other
+            if (facilityType == FACTORY) start = slot->endTime;  // one after the other
             continue;
         }
         *slot = {itemId, start, start + length};

@@ -115,9 +115,9 @@ void FinishTutorial(Account& account, int64_t now) {
     UserData1& farm = *account.farm;
     if (farm.coreData->lv > 1) return;
     GrantLevel(account, 1, 2);
-    farm.coreData->coin += 5 - 4 - 20 - 30;             // an order paid, seeds, the bakery, a sunflower
-    farm.coreData->jewelFree += 2 - 1;                  // the new level, a bread hurried up
-    farm.coreData->xp = 4 + 5;                          // of the bread and of the order
+    farm.coreData->coin += 5 - 4 - 20 - 30;  // an order paid, seeds, the bakery, a sunflower
+    farm.coreData->jewelFree += 2 - 1;       // the new level, a bread hurried up
+    farm.coreData->xp = 4 + 5;               // of the bread and of the order
     farm.itemList->items[WHEAT] = 1;
     farm.itemList->items[MILK] = 1;
     farm.recipeList->ownRecipes[SUNFLOWER_RECIPE] = 1;
@@ -197,7 +197,7 @@ static void Crowd(Account& account, int64_t now) {
     int number = 0;
     for (int cell = 0; cell < 100 * 100 && int(account.farm->farmData->tiles.size()) < CROWD; cell++) {
         const int x = cell % 100, y = cell / 100;
-        if ((x + y) % 5 == 4 || !plan.IsFree(x, y, 1)) continue;        // some room to walk
+        if ((x + y) % 5 == 4 || !plan.IsFree(x, y, 1)) continue;  // some room to walk
         plan.Put(KINDS[size_t(number * 7 % 10)], x, y, number % 3 == 0);
         number++;
     }
@@ -259,7 +259,7 @@ static void FillStation(Account& account) {
 
 // The guest has left: thanks, and a trophy for the album.
 static void EndVisit(Account& account, const VisitorEvent& event, int rank, int64_t now) {
-    static constexpr int TROPHIES = 4;              // for the first three, and for all others
+    static constexpr int TROPHIES = 4;  // for the first three, and for all others
     const int place = rank > 0 ? std::min(rank, TROPHIES) : TROPHIES;
     const auto history = Rec<EventHistory>::New(EventHistory{event.id, event.startTime, place, event.type, rank});
     account.offers->eventHistoryData->eventHistory = history;
@@ -313,7 +313,7 @@ void AddPresent(Account& account, int presentType, int code, int count, const ch
     auto present = Rec<Inbox>::New();
     present->id = ++account.own->lastInboxId;
     present->type = 1;
-    present->message = messageKey;          // in the player's language when it is sent
+    present->message = messageKey;  // in the player's language when it is sent
     present->presentType = presentType;
     present->presentCode = code;
     present->presentCount = count;

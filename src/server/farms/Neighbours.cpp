@@ -12,17 +12,19 @@ namespace Olvo::Server::Neighbours {
 
 struct Neighbour {
     int level, icon, nickname;
-    int costume;                // besides the default looks
+    int costume;  // besides the default looks
     bool isPrivate = false;
     bool asksForHelp = false;
 };
 
-static const Neighbour ALL[COUNT] = {
-    {14, 3, 3, 101},  {9, 1, 2, 201},         {17, 12, 4, 301}, {22, 8, 5, 801, false, true},
-    {6, 5, 2, 301},   {12, 14, 8, 401},       {15, 2, 4, 501},  {26, 9, 6, 901},
-    {11, 6, 3, 601},  {19, 15, 9, 501, false, true}, {30, 7, 7, 701}, {24, 11, 5, 201, true}};
+static const Neighbour ALL[COUNT] = {{14, 3, 3, 101},  {9, 1, 2, 201},
+                                     {17, 12, 4, 301}, {22, 8, 5, 801, false, true},
+                                     {6, 5, 2, 301},   {12, 14, 8, 401},
+                                     {15, 2, 4, 501},  {26, 9, 6, 901},
+                                     {11, 6, 3, 601},  {19, 15, 9, 501, false, true},
+                                     {30, 7, 7, 701},  {24, 11, 5, 201, true}};
 
-static constexpr int VISITOR_LEVEL = 12;                // they ask for what most visitors have
+static constexpr int VISITOR_LEVEL = 12;  // they ask for what most visitors have
 static constexpr int64_t HELP_COMES_AFTER = 3 * 60 * 1000;
 
 bool IsNeighbour(int userId) { return userId >= Store::FIRST_USER_ID && userId < Store::FIRST_USER_ID + COUNT; }

@@ -18,7 +18,7 @@ static const Gift EACH_MONTH[] = {{PresentType::COIN, 0, 50},      {PresentType:
                                   {PresentType::ITEM, 92004, 1},   {PresentType::JEWEL_FREE, 0, 5}};
 
 static constexpr int FIRST_WEEK_ID = 1;
-static constexpr int FIRST_WEEK_DAYS = 30;              // time enough to miss some
+static constexpr int FIRST_WEEK_DAYS = 30;  // time enough to miss some
 static constexpr int STAMP_DAYS = 28;
 
 template <size_t N>
@@ -49,7 +49,7 @@ void TurnLoginBonuses(UserData::LoginBonusData& data, int64_t createdAt, const S
     first.endTime = first.startTime + FIRST_WEEK_DAYS * Calendar::DAY - 1;
     Offer(data, FIRST_WEEK, first, now);
 
-    if (now < first.startTime + Calendar::WEEK) return;         // one at a time for newcomers
+    if (now < first.startTime + Calendar::WEEK) return;  // one at a time for newcomers
     const int32_t round = Calendar::DayOf(now) / STAMP_DAYS;
     UserData::LoginBonus stamps;
     stamps.id = 100 + round;

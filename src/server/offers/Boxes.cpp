@@ -4,7 +4,7 @@
 
 namespace Olvo::Server::Boxes {
 
-static constexpr int SHOP_BOX = 100;        // holds fixed numbers of each rarity; the others draw them
+static constexpr int SHOP_BOX = 100;  // holds fixed numbers of each rarity; the others draw them
 
 static int DrawRarity(const Master::Box& box, Draw& draw) {
     int roll = draw.Range(1, 1000);

@@ -11,7 +11,7 @@ constexpr int64_t WEEK = 7 * DAY;
 
 int32_t DayOf(int64_t time);
 int64_t StartOfDay(int32_t day);
-int32_t WeekOf(int64_t time);           // weeks begin on Monday
+int32_t WeekOf(int64_t time);  // weeks begin on Monday
 int64_t StartOfWeek(int32_t week);
 
 }  // namespace Olvo::Server::Calendar

@@ -19,7 +19,7 @@ struct Occasion {
     int32_t userId = 0;
     int32_t level = 1;
     int32_t slot = 0;
-    int32_t counter = 0;        // how many offers this slot has had; or the day, the week
+    int32_t counter = 0;  // how many offers this slot has had; or the day, the week
 };
 
 // The dice of one offer.
@@ -27,11 +27,13 @@ class Draw {
 public:
     Draw(std::string_view kind, const Occasion& occasion);
 
-    int32_t Range(int32_t from, int32_t to) { return Random::Range(from, to + 1); }        // both included
+    int32_t Range(int32_t from, int32_t to) { return Random::Range(from, to + 1); }  // both included
     bool Chance(int32_t percent) { return Range(1, 100) <= percent; }
 
     template <class T>
-    const T& Pick(const std::vector<T>& choices) { return choices[size_t(Range(0, int32_t(choices.size()) - 1))]; }
+    const T& Pick(const std::vector<T>& choices) {
+        return choices[size_t(Range(0, int32_t(choices.size()) - 1))];
+    }
 
     template <class T>
     void Shuffle(std::vector<T>& things) {

@@ -16,11 +16,11 @@ struct Step {
     Gift gift;
 };
 
-static const Step WISH_LADDER[] = {
-    {20, {PresentType::COIN, 0, 100}},     {45, {PresentType::ITEM, 91001, 1}},    {80, {PresentType::BOX, 1, 1}},
-    {120, {PresentType::JEWEL_FREE, 0, 3}}, {165, {PresentType::ITEM, 92001, 1}},   {215, {PresentType::BOX, 2, 1}},
-    {270, {PresentType::ITEM, 91002, 2}},   {330, {PresentType::DECO, 4900002, 1}}, {400, {PresentType::BOX, 3, 1}},
-    {500, {PresentType::PROFILE_ICON, 13, 1}}};
+static const Step WISH_LADDER[] = {{20, {PresentType::COIN, 0, 100}},    {45, {PresentType::ITEM, 91001, 1}},
+                                   {80, {PresentType::BOX, 1, 1}},       {120, {PresentType::JEWEL_FREE, 0, 3}},
+                                   {165, {PresentType::ITEM, 92001, 1}}, {215, {PresentType::BOX, 2, 1}},
+                                   {270, {PresentType::ITEM, 91002, 2}}, {330, {PresentType::DECO, 4900002, 1}},
+                                   {400, {PresentType::BOX, 3, 1}},      {500, {PresentType::PROFILE_ICON, 13, 1}}};
 
 static const Step VISIT_LADDER[] = {{30, {PresentType::COIN, 0, 150}},       {80, {PresentType::ITEM, 92003, 1}},
                                     {150, {PresentType::BOX, 2, 1}},         {250, {PresentType::JEWEL_FREE, 0, 5}},
@@ -65,8 +65,8 @@ UserData::RequestEvent RequestEventAt(int64_t now, const Occasion& who, const St
     }
     int index = 0;
     for (const Step& step : WISH_LADDER)
-        event.rewards.push_back(Rec<UserData::RequestEventReward>::New(UserData::RequestEventReward{
-            step.gift.amount, index++, step.point, int(step.gift.type), step.gift.id}));
+        event.rewards.push_back(Rec<UserData::RequestEventReward>::New(
+            UserData::RequestEventReward{step.gift.amount, index++, step.point, int(step.gift.type), step.gift.id}));
     return event;
 }
 
@@ -110,8 +110,8 @@ UserData::VisitorEvent VisitorEventAt(int64_t now, int level) {
     event.resultAnnouncementEndTime = Calendar::StartOfWeek(week + 1) - 1;
     int no = 1;
     for (const Step& step : VISIT_LADDER)
-        event.rewards.push_back(Rec<UserData::VisitorEventReward>::New(UserData::VisitorEventReward{
-            step.gift.amount, no++, step.point, int(step.gift.type), step.gift.id}));
+        event.rewards.push_back(Rec<UserData::VisitorEventReward>::New(
+            UserData::VisitorEventReward{step.gift.amount, no++, step.point, int(step.gift.type), step.gift.id}));
     FillBonus(*event.bonusInfo, week, level);
     return event;
 }

@@ -14,7 +14,7 @@ static constexpr int SPADE = 91001, HAMMER = 91002;
 static constexpr int BOOSTS[] = {92001, 92002, 92003, 92004};
 static constexpr int IN_JEWELS = 2, IN_COINS = 3;
 static constexpr int COSTUME_SHARE = 1;
-static constexpr int RECIPE_SHARES[] = {60, 28, 10, 2};         // by rarity
+static constexpr int RECIPE_SHARES[] = {60, 28, 10, 2};  // by rarity
 
 // --- Daily ---
 
@@ -45,31 +45,31 @@ static void FillSlot(DailyShopItem& good, int slot, int level, Draw& draw) {
         good.coinPrice = recipe.priceCoin;
     };
     switch (slot) {
-    case 1:
-        good.rewardVideo = true;
-        if (draw.Chance(70)) Sell(good, PresentType::COIN, 0, 20 + 5 * level);
-        else Sell(good, PresentType::JEWEL_FREE, 0, 1);
-        break;
-    case 2: sellItem(1, 5, 10); break;
-    case 3: sellItem(2, 2, 4); break;
-    case 4: sellRecipe(1); break;
-    case 5:
-        Sell(good, PresentType::ITEM, draw.Chance(50) ? SPADE : HAMMER, 1);
-        good.coinPrice = 150 + 20 * level;
-        break;
-    case 6:
-        Sell(good, PresentType::ITEM, BOOSTS[draw.Range(0, 3)], 1);
-        good.jewelPrice = 4;
-        break;
-    case 7:
-        sellRecipe(3);
-        good.pickup = true;
-        break;
-    default:
-        Sell(good, PresentType::BOX, draw.Range(2, 4), 1);
-        if (const Master::Box* box = MasterDataManager::Box.FindById(good.targetId))
-            good.jewelPrice = box->jewel * 4 / 5;
-        good.pickup = true;
+        case 1:
+            good.rewardVideo = true;
+            if (draw.Chance(70)) Sell(good, PresentType::COIN, 0, 20 + 5 * level);
+            else Sell(good, PresentType::JEWEL_FREE, 0, 1);
+            break;
+        case 2: sellItem(1, 5, 10); break;
+        case 3: sellItem(2, 2, 4); break;
+        case 4: sellRecipe(1); break;
+        case 5:
+            Sell(good, PresentType::ITEM, draw.Chance(50) ? SPADE : HAMMER, 1);
+            good.coinPrice = 150 + 20 * level;
+            break;
+        case 6:
+            Sell(good, PresentType::ITEM, BOOSTS[draw.Range(0, 3)], 1);
+            good.jewelPrice = 4;
+            break;
+        case 7:
+            sellRecipe(3);
+            good.pickup = true;
+            break;
+        default:
+            Sell(good, PresentType::BOX, draw.Range(2, 4), 1);
+            if (const Master::Box* box = MasterDataManager::Box.FindById(good.targetId))
+                good.jewelPrice = box->jewel * 4 / 5;
+            good.pickup = true;
     }
 }
 

@@ -17,7 +17,7 @@ static int XpOfSlot(int level) {
 }
 
 static Gift Reward(const Occasion& occasion, Draw& draw) {
-    const int better = 1 + occasion.slot;           // longer ways bring more
+    const int better = 1 + occasion.slot;  // longer ways bring more
     const int roll = draw.Range(1, 100);
     if (roll <= 30) return {PresentType::ITEM, 91001, better};
     if (roll <= 60) return {PresentType::ITEM, 91002, better};

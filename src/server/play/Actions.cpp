@@ -5,14 +5,14 @@
 #include "base/Json.h"
 #include "base/Log.h"
 #include "rules/api/AllMessages.h"
-#include "rules/master/MasterDataManager.h"
-#include "rules/work/AnimalProductionService.h"
 #include "rules/decos/DecoListService.h"
 #include "rules/decos/FarmService.h"
-#include "rules/work/FieldService.h"
+#include "rules/master/MasterDataManager.h"
 #include "rules/player/ItemListService.h"
-#include "rules/work/ReservedProductionService.h"
 #include "rules/player/SellItemService.h"
+#include "rules/work/AnimalProductionService.h"
+#include "rules/work/FieldService.h"
+#include "rules/work/ReservedProductionService.h"
 #include "server/play/Player.h"
 
 namespace Olvo::Server {
@@ -65,7 +65,7 @@ static void Play(Player& player, const AnimalAcquireAction& action) {
     for (int i = 0; i < action.count; i++) {
         if (!collector.Add(i)) break;
         player.SetTime(action.acquiredAt);
-        if (i == 0) AnimalProductionService::GetData(action.facilityId);        // what was finished meanwhile
+        if (i == 0) AnimalProductionService::GetData(action.facilityId);  // what was finished meanwhile
     }
     collector.Complete();
 }

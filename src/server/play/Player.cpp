@@ -3,14 +3,14 @@
 #include "base/Json.h"
 #include "base/Log.h"
 #include "rules/Services.h"
-#include "rules/net/ApiConstants.h"
 #include "rules/collections/CostumeListService.h"
-#include "rules/decos/DecoListService.h"
-#include "rules/player/ItemListService.h"
 #include "rules/collections/NicknameListService.h"
 #include "rules/collections/ProfileIconListService.h"
+#include "rules/decos/DecoListService.h"
 #include "rules/decos/RecipeListService.h"
+#include "rules/net/ApiConstants.h"
 #include "rules/player/ApiHandler.h"
+#include "rules/player/ItemListService.h"
 #include "rules/player/UiHandler.h"
 #include "rules/player/UserGameDataService.h"
 
@@ -66,7 +66,7 @@ Player::~Player() {
 void Player::HandOut() {
     farm = Rec<UserData::UserData1>::New(*account.farm);
     farm->stationData = JsonUtil::ToObject<UserData::StationData>(JsonUtil::ToJson(*farm->stationData));
-    Log::SetEnabled(false);             // each action is like a login, which tells much
+    Log::SetEnabled(false);  // each action is like a login, which tells much
     UserGameDataService::SetUserData1(farm);
     UserGameDataService::SetUserData2(account.offers);
     Log::SetEnabled(true);
@@ -108,17 +108,17 @@ void Player::AddXp(int baseXp, int64_t at, CoreDataService::AddXPType type, int 
 void Player::Grant(PresentType type, int id, int amount) {
     touched.Add(type, id);
     switch (type) {
-    case PresentType::JEWEL_FREE: CoreDataService::AddFreeJewel(amount); break;
-    case PresentType::JEWEL_PAID: CoreDataService::AddPaidJewel(amount); break;
-    case PresentType::COIN: CoreDataService::AddCoin(amount); break;
-    case PresentType::XP: CoreDataService::AddXp(amount); break;
-    case PresentType::ITEM: ItemListService::AddItemWithoutCheck(id, amount); break;
-    case PresentType::DECO: DecoListService::AddUnplacedDeco(id, amount); break;
-    case PresentType::RECIPE: RecipeListService::AddRecipe(id, amount, {}, Clock::DeviceNow()); break;
-    case PresentType::PROFILE_ICON: ProfileIconListService::AddIcon(id, {}); break;
-    case PresentType::NICKNAME: NicknameListService::AddNickname(id, {}); break;
-    case PresentType::COSTUME: CostumeListService::AddCostume(id, {}); break;
-    default: break;                     // boxes: their contents come with the reply
+        case PresentType::JEWEL_FREE: CoreDataService::AddFreeJewel(amount); break;
+        case PresentType::JEWEL_PAID: CoreDataService::AddPaidJewel(amount); break;
+        case PresentType::COIN: CoreDataService::AddCoin(amount); break;
+        case PresentType::XP: CoreDataService::AddXp(amount); break;
+        case PresentType::ITEM: ItemListService::AddItemWithoutCheck(id, amount); break;
+        case PresentType::DECO: DecoListService::AddUnplacedDeco(id, amount); break;
+        case PresentType::RECIPE: RecipeListService::AddRecipe(id, amount, {}, Clock::DeviceNow()); break;
+        case PresentType::PROFILE_ICON: ProfileIconListService::AddIcon(id, {}); break;
+        case PresentType::NICKNAME: NicknameListService::AddNickname(id, {}); break;
+        case PresentType::COSTUME: CostumeListService::AddCostume(id, {}); break;
+        default: break;  // boxes: their contents come with the reply
     }
 }
 

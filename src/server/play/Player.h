@@ -26,12 +26,12 @@ public:
 
     // The reply to a request that a service sends, as JSON. Empty: refused, and the service goes no further.
     std::function<std::string(const char* path, const std::string& json)> answer;
-    std::vector<BatchActionValue> sent;             // small actions of the services
+    std::vector<BatchActionValue> sent;  // small actions of the services
 
     // What is missing is made up in jewels: the client has asked the player.
     void Pay(int coin, const std::vector<ItemCount>& items = {});
     void PayJewelOrCoin(int jewel, int coin);
-    void PayWait(int64_t endTime);                  // the jewels that end a timer now
+    void PayWait(int64_t endTime);  // the jewels that end a timer now
 
     void AddItem(int itemId, int count);
     void AddXp(int baseXp, int64_t at, CoreDataService::AddXPType type, int decoId = 0);
@@ -42,7 +42,7 @@ public:
     void GrantLater(const List<Rec<RecipeCount>>& recipes);
 
     // The client claims the state that results. A difference is the best alarm that both sides disagree.
-    void Compare(const Str& claimed, std::string_view action);              // with what was paid and granted above
+    void Compare(const Str& claimed, std::string_view action);  // with what was paid and granted above
     void Compare(const Str& claimed, const Str& expected, std::string_view action);
 
     Account& account;
@@ -56,8 +56,8 @@ private:
         int id, amount;
     };
     std::optional<Clock::DeviceTimeScope> clock;
-    Rec<UserData::UserData1> farm;                  // as the services hold it
-    UpdatedStatus::Ids touched;                     // what the claim counts
+    Rec<UserData::UserData1> farm;  // as the services hold it
+    UpdatedStatus::Ids touched;     // what the claim counts
     std::vector<Present> later;
 };
 

@@ -22,8 +22,8 @@ TEST(Messages, GoToPathsOfTheirOwn) {
         EXPECT_TRUE(paths.insert(Request::PATH.Path).second) << Request::PATH.Path;
         if (!Request::PATH.IsCrypt) open.insert(Request::PATH.Path);
     });
-    EXPECT_EQ(open, (std::set<std::string>{"api/v1/users/create", "api/v1/sessions/create",
-                                           "api/v1/model-change/change"}));
+    EXPECT_EQ(open,
+              (std::set<std::string>{"api/v1/users/create", "api/v1/sessions/create", "api/v1/model-change/change"}));
     std::set<std::string> actions;
     AllBatchActions::ForEach([&]<class Action>() { EXPECT_TRUE(actions.insert(Action().type).second); });
 }

@@ -121,7 +121,11 @@ TEST_F(NetTest, EveryFaultBecomesAMessageAndLeavesTheSession) {
     const std::string early = R"({"maintenanceUrl":"https://site.example/early","firstRelease":true})";
     const std::string bad = R"({"maintenanceUrl":"file:///etc/passwd","firstRelease":false})";
     const std::string page = "<html>Hello</html>";
-    const struct { std::vector<Fault> faults; const char* key; const char* url; } cases[] = {
+    const struct {
+        std::vector<Fault> faults;
+        const char* key;
+        const char* url;
+    } cases[] = {
         {{status(503, closed)}, "net_error_http_503", "https://site.example/closed"},
         {{status(503, early)}, "net_error_before_first_release", "https://site.example/early"},
         {{status(503, bad)}, "net_error_http_503", ""},
@@ -187,7 +191,7 @@ TEST_F(NetTest, CancellingEndsEveryWait) {
     EXPECT_TRUE(NetworkManager::IsIdle());
 
     // During the wait before a resend: it is not made.
-    RunUntilOver(NetworkManager::SendQueue(CountApi()));        // the server has seen what was cut off
+    RunUntilOver(NetworkManager::SendQueue(CountApi()));  // the server has seen what was cut off
     TakeReceived();
     FailNext({[](httplib::Response& response) { response.status = 408; }});
     const auto waiting = NetworkManager::SendQueue(CountApi());
@@ -219,11 +223,10 @@ TEST_F(NetTest, ActionsOfOneKindLeaveTogether) {
     for (int i = 0; i < 300; i++) Frame();
     auto received = TakeReceived();
     ASSERT_EQ(Paths(received), std::vector<std::string>{"/api/v1/farm/update"});
-    EXPECT_EQ(received[0].json,
-              R"({"actions":[{"type":"farm","action":"{\"x\":0,\"t\":1700000000000}"},)"
-              R"({"type":"farm","action":"{\"x\":1,\"t\":1700000002000}"},)"
-              R"({"type":"farm","action":"{\"x\":2,\"t\":1700000004000}"}],"userId":0,"t":)" +
-                  received[0].json.substr(received[0].json.rfind(':') + 1));
+    EXPECT_EQ(received[0].json, R"({"actions":[{"type":"farm","action":"{\"x\":0,\"t\":1700000000000}"},)"
+                                R"({"type":"farm","action":"{\"x\":1,\"t\":1700000002000}"},)"
+                                R"({"type":"farm","action":"{\"x\":2,\"t\":1700000004000}"}],"userId":0,"t":)" +
+                                    received[0].json.substr(received[0].json.rfind(':') + 1));
 
     NetworkManager::BatchUpdate(Farm());
     NetworkManager::BatchUpdate(Production());
@@ -274,9 +277,13 @@ TEST(UrlListManager, KnowsThePagesOfTheNoticeSite) {
     const std::string site = "http://192.168.0.5:8011/assets/kelo-static-site";
     EXPECT_EQ(UrlListManager::ApiServer(), "http://192.168.0.5:8010");
     EXPECT_EQ(UrlListManager::GetWebViewUrl(Page::FAQ), site + "/faq/linux/zh-tw/index.html");
-    EXPECT_EQ(UrlListManager::GetWebViewUrl(Page::PRIVACY_POLICY), site + "/abouts/privacy_policy/linux/zh-tw/index.html");
-    const struct { std::string url; bool leaves; } cases[] = {
-        {site + "/faq/", false},     {site + "-other/", true},     {"https://a.example/", true},
+    EXPECT_EQ(UrlListManager::GetWebViewUrl(Page::PRIVACY_POLICY),
+              site + "/abouts/privacy_policy/linux/zh-tw/index.html");
+    const struct {
+        std::string url;
+        bool leaves;
+    } cases[] = {
+        {site + "/faq/", false},          {site + "-other/", true},       {"https://a.example/", true},
         {"kelohttps://a.example/", true}, {"javascript:alert(1)", false}, {"http://192.168.0.5:8010/x", true},
     };
     for (const auto& [url, leaves] : cases) EXPECT_EQ(UrlListManager::IsOpenedInBrowser(url), leaves) << url;

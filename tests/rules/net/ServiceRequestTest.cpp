@@ -26,8 +26,8 @@ protected:
     }
 
     void Send(ApiHandler::ErrorFilter filter, bool showBlocker = false) {
-        ApiHandler::SendQueue(Net::Api::OrderCancelApi(), [this] { told.push_back("success"); }, std::move(filter),
-                              showBlocker);
+        ApiHandler::SendQueue(
+            Net::Api::OrderCancelApi(), [this] { told.push_back("success"); }, std::move(filter), showBlocker);
     }
     std::vector<std::string> RunSeconds(int seconds) {
         for (int i = 0; i < seconds * 60; i++) Frame();
@@ -54,8 +54,14 @@ TEST_F(ServiceRequestTest, ABlockerStaysForHalfASecond) {
 TEST_F(ServiceRequestTest, TheCallerMayDealWithAnErrorItself) {
     using Told = std::vector<std::string>;
     std::vector<int> asked;
-    const auto refuse = [&asked](int code) { asked.push_back(code); return false; };
-    const auto accept = [&asked](int code) { asked.push_back(code); return true; };
+    const auto refuse = [&asked](int code) {
+        asked.push_back(code);
+        return false;
+    };
+    const auto accept = [&asked](int code) {
+        asked.push_back(code);
+        return true;
+    };
 
     FailNext({Status(400, "7001"), Status(409), Status(409), LoseReply, LoseReply});
     Send(accept);

@@ -1,10 +1,10 @@
 #pragma once
 // A small game server on this machine for tests: it knows sessions and ciphers, and fails as it is told.
 
-#include <atomic>
-#include <functional>
 #include <gtest/gtest.h>
 #include <httplib.h>
+#include <atomic>
+#include <functional>
 #include <map>
 #include <mutex>
 #include <thread>
@@ -32,9 +32,8 @@ protected:
     void SetUp() override {
         Clock::Simulate(1'700'000'000'000);
         server.set_keep_alive_max_count(1);
-        server.Post("/.*", [this](const httplib::Request& request, httplib::Response& response) {
-            Answer(request, response);
-        });
+        server.Post(
+            "/.*", [this](const httplib::Request& request, httplib::Response& response) { Answer(request, response); });
         const int port = server.bind_to_any_port("127.0.0.1");
         thread = std::thread([this] { server.listen_after_bind(); });
         UrlListManager::SetCurrent(UrlListManager::UrlList::CreateLocalServer("127.0.0.1", port));
@@ -91,12 +90,13 @@ private:
         const std::string id = request.get_header_value("x-kelo-session-id");
         const Bytes body(request.body.begin(), request.body.end());
         const Bytes key = sessions.count(id) ? sessions[id] : Bytes();
-        const Bytes plain = CompressUtil::Decompress(id.empty() ? body : CryptoUtil::Decrypt(body, key, CryptoUtil::DefaultIv()))
-                                .value_or(Bytes());
+        const Bytes plain =
+            CompressUtil::Decompress(id.empty() ? body : CryptoUtil::Decrypt(body, key, CryptoUtil::DefaultIv()))
+                .value_or(Bytes());
         received.push_back({request.path, std::string(plain.begin(), plain.end()), request.body, id,
                             request.get_header_value("x-kelo-retry"), request.get_header_value("x-kelo-device-time")});
         std::string& reply = replies[id + request.body];
-        if (reply.empty()) {            // else it is a resend, and nothing is applied twice
+        if (reply.empty()) {  // else it is a resend, and nothing is applied twice
             applied++;
             reply = MakeReply(key);
         }

@@ -5,9 +5,9 @@
 #include "base/HashUtil.h"
 #include "rules/Services.h"
 #include "rules/api/OrderMessages.h"
+#include "rules/player/UserGameDataService.h"
 #include "rules/records/PresentType.h"
 #include "rules/records/UserDocuments.h"
-#include "rules/player/UserGameDataService.h"
 
 namespace Olvo {
 

@@ -3,21 +3,21 @@
 #include "base/Clock.h"
 #include "rules/Services.h"
 #include "rules/api/FarmMessages.h"
+#include "rules/collections/NicknameListService.h"
 #include "rules/master/LanguageManager.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/net/BatchActions.h"
 #include "rules/orders/BonusCampaignService.h"
-#include "rules/player/ItemListService.h"
-#include "rules/collections/NicknameListService.h"
-#include "rules/work/SpecialItemService.h"
-#include "rules/tutorial/TutorialService.h"
 #include "rules/player/ApiHandler.h"
 #include "rules/player/AttributionManager.h"
 #include "rules/player/CoreDataService.h"
-#include "rules/records/SyncRecords.h"
+#include "rules/player/ItemListService.h"
 #include "rules/player/UiHandler.h"
-#include "rules/records/UserDocuments.h"
 #include "rules/player/UserGameDataService.h"
+#include "rules/records/SyncRecords.h"
+#include "rules/records/UserDocuments.h"
+#include "rules/tutorial/TutorialService.h"
+#include "rules/work/SpecialItemService.h"
 
 namespace Olvo {
 
@@ -109,8 +109,12 @@ protected:
 
 TEST_F(Player, CapsCutGainsAndTellWhatWentIn) {
     Changes coins, jewels;
-    CoreDataService::OnCoinCountChanged.Always([&](int count, int diff, OptionalPosition) { coins.push_back({count, diff}); });
-    CoreDataService::OnJewelCountChanged.Always([&](int count, int diff, OptionalPosition) { jewels.push_back({count, diff}); });
+    CoreDataService::OnCoinCountChanged.Always([&](int count, int diff, OptionalPosition) {
+        coins.push_back({count, diff});
+    });
+    CoreDataService::OnJewelCountChanged.Always([&](int count, int diff, OptionalPosition) {
+        jewels.push_back({count, diff});
+    });
 
     EXPECT_EQ(CoreDataService::AddCoin(4900), 4900);
     EXPECT_EQ(CoreDataService::AddCoin(100), 40);
@@ -177,9 +181,8 @@ TEST_F(Player, RisesALevelAndTellsTheServer) {
     int level = 0, orders = 0;
     bool called = false;
     CoreDataService::OnLevelChanged.Always([&](int newLevel) { level = newLevel; });
-    CoreDataService::OnLevelUpReplied.Always([&](const Net::Api::LevelUpApiResponse& reply) {
-        orders = reply.newOrders.size();
-    });
+    CoreDataService::OnLevelUpReplied.Always(
+        [&](const Net::Api::LevelUpApiResponse& reply) { orders = reply.newOrders.size(); });
     CoreDataService::LevelUp({}, nullptr);
     EXPECT_EQ(Core().lv, 2) << "it is not earned yet";
     EXPECT_EQ(CoreDataService::AddXp(25), 25);
@@ -345,8 +348,9 @@ TEST_F(Player, DocumentsAreHandedOutInOrderAndComeBackChanged) {
     static std::vector<int> order;
     Receives<UserData1> last(UserData1Place::SYNC, [](UserData1&) { order.push_back(4); });
     Receives<UserData1> first(UserData1Place::TUTORIAL, [](UserData1&) { order.push_back(1); });
-    Receives<UserData1> farm(UserData1Place::FARM, [](UserData1& data) { order.push_back(data.farmData.IsNull() ? 0 : 2); },
-                             [](UserData1& data) { data.farmData->expansion = {5}; });
+    Receives<UserData1> farm(
+        UserData1Place::FARM, [](UserData1& data) { order.push_back(data.farmData.IsNull() ? 0 : 2); },
+        [](UserData1& data) { data.farmData->expansion = {5}; });
     Receives<UserData1> orders(UserData1Place::ORDERS, [](UserData1&) { order.push_back(3); });
     auto sparse = Rec<UserData1>::New();
     UserGameDataService::SetUserData1(sparse);

@@ -3,28 +3,28 @@
 #include "base/Clock.h"
 #include "base/Json.h"
 #include "rules/Services.h"
-#include "rules/orders/AllQuestService.h"
+#include "rules/decos/DecoListService.h"
+#include "rules/decos/DecoPopupService.h"
+#include "rules/decos/FarmService.h"
+#include "rules/decos/RecipeListService.h"
 #include "rules/master/MasterDataManager.h"
+#include "rules/orders/AllQuestService.h"
+#include "rules/player/ApiHandler.h"
+#include "rules/player/CoreDataService.h"
+#include "rules/player/ItemListService.h"
+#include "rules/player/SellItemService.h"
+#include "rules/player/UiHandler.h"
+#include "rules/player/UserGameDataService.h"
+#include "rules/player/WarehouseService.h"
+#include "rules/records/UserDocuments.h"
+#include "rules/tutorial/TutorialService.h"
 #include "rules/work/AnimalProductionService.h"
 #include "rules/work/BuildingFacilityService.h"
 #include "rules/work/DecoBonusService.h"
-#include "rules/decos/DecoListService.h"
-#include "rules/decos/DecoPopupService.h"
 #include "rules/work/FacilityService.h"
-#include "rules/decos/FarmService.h"
 #include "rules/work/FieldService.h"
-#include "rules/player/ItemListService.h"
-#include "rules/decos/RecipeListService.h"
 #include "rules/work/ReservedProductionService.h"
-#include "rules/player/SellItemService.h"
 #include "rules/work/SpecialItemService.h"
-#include "rules/tutorial/TutorialService.h"
-#include "rules/player/WarehouseService.h"
-#include "rules/player/ApiHandler.h"
-#include "rules/player/CoreDataService.h"
-#include "rules/player/UiHandler.h"
-#include "rules/records/UserDocuments.h"
-#include "rules/player/UserGameDataService.h"
 
 namespace Olvo {
 
@@ -38,7 +38,7 @@ using Numbers = std::vector<int>;
 
 constexpr int64_t NOW = 1'700'000'000'000;
 constexpr int WHEAT = 1, MILK = 2, BREAD = 3, GEM = 4, COUPON = 93001, SPADE = 91001, BOOST = 92002;
-constexpr int FIELD = 10, BARN = 30, BAKERY = 40, FLOWER = 50, STATUE = 51;      // decorations; a facility is + 1, + 2
+constexpr int FIELD = 10, BARN = 30, BAKERY = 40, FLOWER = 50, STATUE = 51;  // decorations; a facility is + 1, + 2
 
 constexpr const char* TABLES = R"({
 "setting":[{"key":"jewel_coin","intValue":100},{"key":"jewel_short_sec","intValue":600},
@@ -305,7 +305,7 @@ TEST_F(Farm, SurplusPresentsTurnIntoSomethingElse) {
     EXPECT_TRUE(converted.empty());
     EXPECT_EQ(DecoListService::AddUnplacedDeco(FLOWER, 4, {}, tell), 1);
     EXPECT_EQ(CoreDataService::GetCoin(), 1000 + 3 * (300 / 7));
-    data->decoList->ownDecos[FLOWER] = 9;           // the limit was once higher
+    data->decoList->ownDecos[FLOWER] = 9;  // the limit was once higher
     EXPECT_EQ(DecoListService::AddUnplacedDeco(FLOWER, 1, {}, tell), 0);
     EXPECT_EQ(DecoListService::CountDeco(FLOWER), 9);
     EXPECT_EQ(first, Numbers{FLOWER});
@@ -333,7 +333,9 @@ TEST_F(Farm, TheCatalogueLooksOneStepAhead) {
     for (const auto& entry : DecoPopupService::GetSortedDecoList(2, true)) ids.push_back(entry.deco->id);
     EXPECT_EQ(ids, (Numbers{FIELD, BARN, BAKERY, FLOWER}));
     EXPECT_TRUE(DecoPopupService::GetSortedDecoList(2, false).empty()) << "their pictures are not there yet";
-    struct { int level, next; } const cases[] = {{0, 1}, {1, 5}, {7, 10}, {10, 10}, {12, 10}};
+    struct {
+        int level, next;
+    } const cases[] = {{0, 1}, {1, 5}, {7, 10}, {10, 10}, {12, 10}};
     for (const auto& one : cases) EXPECT_EQ(DecoPopupService::GetNextLevel({1, 5, 10}, one.level), one.next);
 }
 
@@ -407,7 +409,7 @@ TEST_F(Farm, OneGestureIsJudgedAtItsFirstTake) {
     auto collector = AnimalProductionService::CreateItemCollector(31);
     EXPECT_TRUE(collector.Complete().empty());
     EXPECT_TRUE(collector.Add(0));
-    Clock::MoveDeviceClock(1000);               // the boost has ended
+    Clock::MoveDeviceClock(1000);  // the boost has ended
     EXPECT_TRUE(collector.Add(2));
     EXPECT_FALSE(collector.Add(2)) << "taken already";
     EXPECT_FALSE(collector.Add(3));
@@ -451,9 +453,11 @@ TEST_F(Farm, FactoriesWorkThroughAQueue) {
 
 TEST_F(Farm, OwnedDecorationsShortenProductions) {
     auto document = Rec<UserData2>::New();
-    document->decoBonusData = JsonUtil::ToObject<UserData2>(
-        R"({"decoBonusData":{"decoBonusBase":{"id":1,"startTime":0,"endTime":)" + std::to_string(NOW) +
-        R"(},"items":[{"decoId":50,"ratio":10},{"decoId":51,"ratio":15}]}})")->decoBonusData;
+    document->decoBonusData =
+        JsonUtil::ToObject<UserData2>(R"({"decoBonusData":{"decoBonusBase":{"id":1,"startTime":0,"endTime":)" +
+                                      std::to_string(NOW) +
+                                      R"(},"items":[{"decoId":50,"ratio":10},{"decoId":51,"ratio":15}]}})")
+            ->decoBonusData;
     data->decoList->ownDecos[FLOWER] = 1;
     UserGameDataService::SetUserData2(document);
     EXPECT_EQ(DecoBonusService::GetProductionTime(3600, NOW).seconds, 3240);

@@ -9,14 +9,14 @@
 #include "base/IEnumerableExtensions.h"
 #include "base/Log.h"
 #include "client/farm/BaseFarm.h"
-#include "client/farm/characters/CharacterManager.h"
-#include "client/farm/decos/CropDeco.h"
 #include "client/farm/FarmDecoController.h"
 #include "client/farm/FarmManager.h"
 #include "client/farm/FarmSource.h"
 #include "client/farm/GridCalculator.h"
-#include "client/farm/decos/ILinkDeco.h"
+#include "client/farm/characters/CharacterManager.h"
 #include "client/farm/characters/RenderTextureCharacter.h"
+#include "client/farm/decos/CropDeco.h"
+#include "client/farm/decos/ILinkDeco.h"
 #include "engine/draw/SortingGroup.h"
 #include "engine/draw/TexturePicture.h"
 #include "engine/scene/ComponentClass.h"
@@ -28,9 +28,9 @@ COMPONENT(Character, Component);
 
 constexpr float BASE_MOVE_SPEED = 0.5f;
 constexpr float FADE_TIME = 0.5f;
-constexpr int64_t LINK_INTERVAL = 60000;            // ms
-constexpr int LINK_PROBABILITY = 70;                // percent
-constexpr float WATERING_SPEED = 500;               // units a second on the way to the next field
+constexpr int64_t LINK_INTERVAL = 60000;  // ms
+constexpr int LINK_PROBABILITY = 70;      // percent
+constexpr float WATERING_SPEED = 500;     // units a second on the way to the next field
 constexpr std::array<Cell, 4> DIRECTIONS{Cell{0, 1}, Cell{0, -1}, Cell{-1, 0}, Cell{1, 0}};
 constexpr const char *IDLE = "idle_{0}", *WALK = "walk_{0}", *REST = "rest_{0}", *WATERING = "watering";
 
@@ -67,18 +67,10 @@ void Character::SetPosition(Cell gridPos, bool isFlip) {
 
 void Character::UpdateState() {
     switch (State) {
-        case CharaState::MOVE_START:
-            State = CharaState::MOVE_PROCESS;
-            return Track(MoveProcess());
-        case CharaState::REST_START:
-            State = CharaState::REST_PROCESS;
-            return Track(StartRest());
-        case CharaState::WAIT_START:
-            State = CharaState::WAIT_PROCESS;
-            return Track(Wait());
-        case CharaState::LINK_DECO:
-            State = CharaState::LINK_DECO_PROCESS;
-            return Track(DecoLink());
+        case CharaState::MOVE_START: State = CharaState::MOVE_PROCESS; return Track(MoveProcess());
+        case CharaState::REST_START: State = CharaState::REST_PROCESS; return Track(StartRest());
+        case CharaState::WAIT_START: State = CharaState::WAIT_PROCESS; return Track(Wait());
+        case CharaState::LINK_DECO: State = CharaState::LINK_DECO_PROCESS; return Track(DecoLink());
         default: return;
     }
 }
@@ -175,7 +167,9 @@ Routine Character::Fade(bool isFadeIn) {
     const float to = isFadeIn ? VISIBLE : 0;
     fadeSequence = Tweens::Fade(Quad(), to, FADE_TIME);
     const Ref<TexturePicture> quad = Quad();
-    fadeSequence->OnKill([quad, to] { if (quad) quad->color.a = to; });
+    fadeSequence->OnKill([quad, to] {
+        if (quad) quad->color.a = to;
+    });
     const TweenRef fading = fadeSequence;
     co_await WaitFor(fading);
 }

@@ -18,20 +18,30 @@ class ILinkDeco;
 class RenderTextureCharacter;
 class SortingGroup;
 class TexturePicture;
-namespace Master { struct Chara; }
+namespace Master {
+struct Chara;
+}
 
 // A neighbour who lives on the farm: strolls, rests, changes clothes, joins decorations and waters fields.
 class Character : public Component {
 public:
     enum class CharaState {
-        IDLE = 0, MOVE_START = 1, MOVE_PROCESS = 2, REST_START = 3, REST_PROCESS = 4, WAIT_START = 5, WAIT_PROCESS = 6,
-        LINK_DECO = 7, LINK_DECO_PROCESS = 8, LINK_CROP_DECO = 9,
+        IDLE = 0,
+        MOVE_START = 1,
+        MOVE_PROCESS = 2,
+        REST_START = 3,
+        REST_PROCESS = 4,
+        WAIT_START = 5,
+        WAIT_PROCESS = 6,
+        LINK_DECO = 7,
+        LINK_DECO_PROCESS = 8,
+        LINK_CROP_DECO = 9,
     };
     enum class MoveDirection { Right = 0, Left = 1 };
-    static constexpr float VISIBLE = 1;             // alpha
+    static constexpr float VISIBLE = 1;  // alpha
 
     Ref<RenderTextureCharacter> TextureCharacter;
-    Cell GridPosition;                              // where it stands, or will stand again
+    Cell GridPosition;  // where it stands, or will stand again
     int CharacterId = 0;
     CharaState State = CharaState::IDLE;
 
@@ -50,8 +60,8 @@ public:
     void SetAnimation(MoveDirection newDirection, const std::string& name, std::function<void()> callback = nullptr);
     void SetSortingOrder();
     void SetSortingOrder(int order);
-    void SetActive(bool active);                    // its picture only
-    void SetCovered(bool covered);                  // not shown, whatever it does, while a popup is open
+    void SetActive(bool active);    // its picture only
+    void SetCovered(bool covered);  // not shown, whatever it does, while a popup is open
     void SetAlpha(float alpha);
 
     void Update() override { UpdateState(); }
@@ -99,17 +109,17 @@ private:
     const Master::Chara* characterData = nullptr;
     std::vector<RoutineHandle> actionCoroutineList;
     TweenRef fadeSequence;
-    Cell direction;                                 // of the step that it takes
+    Cell direction;  // of the step that it takes
     MoveDirection moveDirection = MoveDirection::Right;
     std::string animationName;
-    float moveSpeed = 0;                            // cells a second
-    Cell endGrid;                                   // where the step leads
-    std::vector<Ref<CropDeco>> actionCropList;      // still to be watered
+    float moveSpeed = 0;                        // cells a second
+    Cell endGrid;                               // where the step leads
+    std::vector<Ref<CropDeco>> actionCropList;  // still to be watered
     Ref<DecoObject> linkDeco;
     int64_t lastLinkDate = 0, lastRestDate = 0;
     bool isShown = true, isCovered = false;
     int currentCostumeId = 0;
-    int expansionId = 0;                            // the land that brought it
+    int expansionId = 0;  // the land that brought it
 };
 
 }  // namespace Olvo

@@ -4,20 +4,20 @@
 
 #include "base/IEnumerableExtensions.h"
 #include "base/Log.h"
-#include "client/popups/kit/PopupManager.h"
 #include "client/farm/BaseFarm.h"
-#include "client/farm/characters/Character.h"
-#include "client/farm/decos/CropDeco.h"
 #include "client/farm/ExpansionArea.h"
 #include "client/farm/FarmDecoController.h"
 #include "client/farm/FarmManager.h"
 #include "client/farm/GridCalculator.h"
+#include "client/farm/characters/Character.h"
+#include "client/farm/decos/CropDeco.h"
+#include "client/popups/kit/PopupManager.h"
 #include "client/ui/UiHooks.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/ComponentClass.h"
 #include "rules/Constants.h"
-#include "rules/master/MasterDataManager.h"
 #include "rules/decos/FarmService.h"
+#include "rules/master/MasterDataManager.h"
 #include "rules/tutorial/TutorialService.h"
 
 namespace Olvo {
@@ -76,8 +76,8 @@ void CharacterManager::ListenToPopups() {
 // Somewhere on open land; where that is crowded, at one of the fields.
 Cell CharacterManager::GetCreateGrid() const {
     for (int i = 0; i < SET_POS_RETRY_COUNT; i++) {
-        const Cell cell = IEnumerableExtensions::TakeRandomOne(openAreaList) +
-                          Cell{Random::Range(0, 4), Random::Range(0, 4)};
+        const Cell cell =
+            IEnumerableExtensions::TakeRandomOne(openAreaList) + Cell{Random::Range(0, 4), Random::Range(0, 4)};
         if (GridCalculator::IsEnterTile(cell, *baseFarm)) return cell;
     }
     const CropDeco* crop = IEnumerableExtensions::TakeRandomOne(baseFarm->DecoContoroller().GetCropList());

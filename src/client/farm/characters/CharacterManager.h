@@ -15,7 +15,9 @@ namespace Olvo {
 class BaseFarm;
 class Character;
 class CropDeco;
-namespace Master { struct Chara; }
+namespace Master {
+struct Chara;
+}
 
 // Who lives on a farm.
 class CharacterManager : public Component {
@@ -33,7 +35,7 @@ public:
     void CreateDecoCharacter(int charaId);
     void RemoveDecoCharacter(int decoId, int charaId);
 
-    Character* GetIdleLinkCharacter(int decoId) const;      // to join a decoration that was tapped
+    Character* GetIdleLinkCharacter(int decoId) const;  // to join a decoration that was tapped
     void AddWateringCrop(CropDeco* deco);
     Character* GetWateringCharacter() const;
 
@@ -55,10 +57,10 @@ private:
     RenderCharacterManager renderCharacterManager;
     std::map<int, Ref<Character>> characterDict;
     std::vector<int> wateringCharacterIds;
-    std::vector<Cell> openAreaList;                         // first cells of the open blocks
+    std::vector<Cell> openAreaList;  // first cells of the open blocks
     bool popupEventHideEnabled = false;
     Ref<BaseFarm> baseFarm;
-    std::set<int> initCreateCharacterSet;                   // they come with what stands on the farm
+    std::set<int> initCreateCharacterSet;  // they come with what stands on the farm
     FIELDS(CharacterManager, parentContainer)
 };
 

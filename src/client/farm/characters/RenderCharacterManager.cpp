@@ -5,9 +5,9 @@
 #include "base/Format.h"
 #include "client/assets/AssetBundleManager.h"
 #include "client/assets/SettingsAssets.h"
-#include "client/farm/characters/Character.h"
 #include "client/farm/FarmLayers.h"
 #include "client/farm/FarmManager.h"
+#include "client/farm/characters/Character.h"
 #include "client/farm/characters/RenderTextureCharacter.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Texture.h"
@@ -16,7 +16,7 @@
 
 namespace Olvo {
 
-constexpr float SMALLEST = 0.25f, LARGEST = 2;      // what fits into a square
+constexpr float SMALLEST = 0.25f, LARGEST = 2;  // what fits into a square
 
 void RenderCharacterManager::Init(int maxCharacters, Node* parent) {
     renderCharactersParent = parent;
@@ -85,8 +85,8 @@ Character* RenderCharacterManager::CreateRenderCharacter(int charaId) {
 }
 
 RenderTextureCharacter* RenderCharacterManager::CreateCharacter(int charaId, int index) {
-    auto* figure = CopyAs<RenderTextureCharacter>(AssetBundleManager::GetCharacterPrefab(charaId),
-                                                  renderCharactersParent);
+    auto* figure =
+        CopyAs<RenderTextureCharacter>(AssetBundleManager::GetCharacterPrefab(charaId), renderCharactersParent);
     if (!figure) return nullptr;
     figure->GetNode().SetBranchLayer(LayerName::RenderTextureCharacters);
     figure->GetNode().SetWorldPosition(PlaceOf(index));

@@ -15,8 +15,8 @@ class RenderTextureCharacter;
 // of its square, so that it takes one place in the drawing order however many parts it has.
 class RenderCharacterManager {
 public:
-    static constexpr int TEX_SIZE_PER_CHAR = 512;       // pixels
-    static constexpr float CHARA_POS_OFFSET_Y = -60;    // of the feet from the square's middle
+    static constexpr int TEX_SIZE_PER_CHAR = 512;     // pixels
+    static constexpr float CHARA_POS_OFFSET_Y = -60;  // of the feet from the square's middle
 
     void Init(int maxCharacters, Node* parent);
     void SetCameraActive(bool value);
@@ -45,7 +45,7 @@ private:
         Ref<Node> quad;
     };
     void Fit(const Pair& pair) const;
-    std::map<int, Pair> renderCharacters;               // by square
+    std::map<int, Pair> renderCharacters;  // by square
     float pixelsPerUnit = 1;
     Ref<Node> camera;
     int numRowsCols = 1;

@@ -20,7 +20,7 @@ public:
 
 protected:
     AnimationRoot* Root();
-    void SetAnimation(const std::string& name, int timesPlay);      // the first one when there is none of this name
+    void SetAnimation(const std::string& name, int timesPlay);  // the first one when there is none of this name
     void SetIdleAnimation();
 
 private:

@@ -1,22 +1,22 @@
 #include "client/farm/decos/CropDeco.h"
 
-#include "client/sound/SeType.h"
 #include "client/assets/SettingsAssets.h"
 #include "client/assets/SpriteManager.h"
-#include "client/farm/characters/CharacterManager.h"
 #include "client/farm/CropManager.h"
-#include "client/farm/decos/CropObject.h"
 #include "client/farm/FarmDecoController.h"
 #include "client/farm/FarmManager.h"
 #include "client/farm/FarmSource.h"
-#include "client/farm/overlays/FarmUi.h"
 #include "client/farm/FarmUtil.h"
 #include "client/farm/PlayerFarm.h"
+#include "client/farm/characters/CharacterManager.h"
+#include "client/farm/decos/CropObject.h"
+#include "client/farm/overlays/FarmUi.h"
+#include "client/sound/SeType.h"
 #include "engine/draw/Picture.h"
 #include "engine/draw/SortingGroup.h"
 #include "engine/scene/ComponentClass.h"
-#include "rules/work/FieldService.h"
 #include "rules/tutorial/TutorialService.h"
+#include "rules/work/FieldService.h"
 
 namespace Olvo {
 
@@ -96,8 +96,7 @@ void CropDeco::Touch() {
     DecoObject::Touch();
     const Rec<UserData::FacilityData> data = GetFacilityData();
     FarmUi* ui = FarmUi::Instance();
-    if (!data || !ui || CropManager::GetState(*data) == CropState::COMPLETE)
-        return;      // it was harvested by the press
+    if (!data || !ui || CropManager::GetState(*data) == CropState::COMPLETE) return;  // it was harvested by the press
     if (CropManager::GetState(*data) == CropState::GROWING) {
         ui->CreateProgressUi(CropManager::CreateCropProgressData(*this));
         return CreateSelectTile(false);

@@ -20,11 +20,11 @@ public:
     void Awake() override;
     void Update() override;
 
-    bool Plant(int itemId, std::function<void()> onExecuted);      // false when it waits for an answer or was refused
-    bool Harvest();                                                 // false when there is no room for it
+    bool Plant(int itemId, std::function<void()> onExecuted);  // false when it waits for an answer or was refused
+    bool Harvest();                                            // false when there is no room for it
     bool CanPlant() const;
     bool CanHarvest() const;
-    Rec<UserData::FacilityData> GetFacilityData() const;            // null without one
+    Rec<UserData::FacilityData> GetFacilityData() const;  // null without one
 
     void SetSortingOrder(int order) override;
     void SetSortingLayer(SortingLayer layer) override;
@@ -35,8 +35,8 @@ private:
 
     Ref<SortingGroup> decoGroup;
     Ref<CropObject> cropObject;
-    Ref<SortingGroup> effectAnimObj;            // twinkles over what is ripe
-    Ref<Picture> decoRenderer;                  // the ground
+    Ref<SortingGroup> effectAnimObj;  // twinkles over what is ripe
+    Ref<Picture> decoRenderer;        // the ground
     const Sprite* defaultSprite = nullptr;
     FIELDS(CropDeco, decoGroup, cropObject, effectAnimObj, decoRenderer)
 };

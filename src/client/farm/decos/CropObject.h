@@ -13,13 +13,13 @@ class Picture;
 class CropObject : public Component {
 public:
     void Init();
-    bool SetSprite(int cropId, int newStatus);      // false when it shows this stage already
+    bool SetSprite(int cropId, int newStatus);  // false when it shows this stage already
     void Hide();
     void SetSortingLayer(SortingLayer layer, int sortingOrder);
     void SetSortingOrder(int order);
 
 private:
-    int status = -1;                                // the stage, 1 to 3; -1: hidden
+    int status = -1;  // the stage, 1 to 3; -1: hidden
     Ref<Picture> cropSprite;
     Ref<Outline> cropCollider;
 };

@@ -8,14 +8,16 @@ namespace Olvo {
 
 COMPONENT(DecoBecame, Component);
 
-constexpr Vec2 EXTENT{800, 900};        // of the largest building, with room
+constexpr Vec2 EXTENT{800, 900};  // of the largest building, with room
 
 void DecoBecame::Awake() {
     ss6Root = Get<AnimationRoot>();
     if (!ss6Root) return;
     VisibilityWatch* watch = GetNode().Add<VisibilityWatch>();
     watch->extent = EXTENT;
-    subscriptions += watch->OnChanged.Subscribe([this](bool visible) { if (ss6Root) ss6Root->SetEnabled(visible); });
+    subscriptions += watch->OnChanged.Subscribe([this](bool visible) {
+        if (ss6Root) ss6Root->SetEnabled(visible);
+    });
     ss6Root->SetEnabled(watch->IsVisible());
 }
 

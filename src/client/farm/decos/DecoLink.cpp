@@ -1,11 +1,11 @@
 #include "client/farm/decos/DecoLink.h"
 
 #include "client/farm/BaseFarm.h"
+#include "client/farm/FarmDecoController.h"
+#include "client/farm/FarmManager.h"
 #include "client/farm/characters/Character.h"
 #include "client/farm/characters/CharacterManager.h"
 #include "client/farm/decos/DecoObject.h"
-#include "client/farm/FarmDecoController.h"
-#include "client/farm/FarmManager.h"
 
 namespace Olvo {
 

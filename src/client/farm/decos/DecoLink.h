@@ -11,7 +11,7 @@ class DecoObject;
 // Who has joined a decoration, and how it ends.
 class DecoLink {
 public:
-    Ref<Character> linkCharacter;               // none: idle
+    Ref<Character> linkCharacter;  // none: idle
 
     void Begin(ILinkDeco::EndAction endAction, ILinkDeco::CancelAction cancelAction);
     void Run(Component& deco, Routine action);  // the scene itself

@@ -3,7 +3,6 @@
 #include "base/Log.h"
 #include "client/assets/SettingsAssets.h"
 #include "client/farm/BaseFarm.h"
-#include "client/farm/characters/CharacterManager.h"
 #include "client/farm/FarmDecoController.h"
 #include "client/farm/FarmLayers.h"
 #include "client/farm/FarmPopups.h"
@@ -11,6 +10,7 @@
 #include "client/farm/GridCalculator.h"
 #include "client/farm/PlacingDeco.h"
 #include "client/farm/SelectTile.h"
+#include "client/farm/characters/CharacterManager.h"
 #include "engine/draw/Outline.h"
 #include "engine/scene/ComponentClass.h"
 #include "rules/Constants.h"
@@ -134,7 +134,7 @@ void DecoObject::DestroySelectTile() {
 
 void DecoObject::SetFlip(bool flip) {
     if (Flip == flip) return;
-    animationHelper.Kill();                     // else it would end as it was before the turn
+    animationHelper.Kill();  // else it would end as it was before the turn
     Flip = flip;
     ObjectFlip();
 }

@@ -8,8 +8,12 @@
 
 namespace Olvo {
 
-namespace Master { struct Deco; }
-namespace UserData { struct TileData; }
+namespace Master {
+struct Deco;
+}
+namespace UserData {
+struct TileData;
+}
 struct PlacingDeco;
 class Outline;
 class SelectTile;
@@ -19,7 +23,7 @@ class DecoObject : public FarmGridTouchObject {
 public:
     const Master::Deco& GetDecoData() const { return *decoData; }
     int DecoId() const;
-    int FacilityId() const;                     // -1 while it has no tile
+    int FacilityId() const;  // -1 while it has no tile
     bool FlipFlag() const;
     bool BoxFlag() const;
     bool MoveFlag() const;
@@ -27,14 +31,14 @@ public:
     bool FlipImage() const;
     Node* Locator() const { return spriteLocator; }
 
-    virtual void Init(const UserData::TileData& tileData);              // one that stands on the farm
-    virtual void Placing(const PlacingDeco& placingDeco, Cell gridPos); // a new one: it has no tile yet
+    virtual void Init(const UserData::TileData& tileData);               // one that stands on the farm
+    virtual void Placing(const PlacingDeco& placingDeco, Cell gridPos);  // a new one: it has no tile yet
     void SetParentTileData(const UserData::TileData& data);
 
     void StartMove();
-    void EndMove();                             // stays where it was moved to
-    void CancelMove();                          // goes back
-    void StoreDeco();                           // leaves the farm
+    void EndMove();     // stays where it was moved to
+    void CancelMove();  // goes back
+    void StoreDeco();   // leaves the farm
     void SetTempGridPos(Cell tempGridPos) override;
     bool IsOverlappedDeco() const;
 
@@ -43,7 +47,7 @@ public:
 
     void SetFlip(bool flip);
     void ChengeFlip() { SetFlip(!Flip); }
-    virtual void ObjectFlip();                  // shows itself as Flip says
+    virtual void ObjectFlip();  // shows itself as Flip says
 
     void CreatePairCharacter();
     void RemovePairCharacter();

@@ -3,18 +3,18 @@
 #include <map>
 
 #include "base/DateTimeUtil.h"
-#include "client/popups/kit/PopupManager.h"
 #include "client/assets/SettingsAssets.h"
-#include "client/farm/decos/AnimationDeco.h"
 #include "client/farm/BaseFarm.h"
 #include "client/farm/BuildingManager.h"
-#include "client/farm/decos/FacilityItemIconArea.h"
 #include "client/farm/FarmLayers.h"
 #include "client/farm/FarmManager.h"
 #include "client/farm/FarmSource.h"
-#include "client/farm/overlays/FarmUi.h"
 #include "client/farm/FarmUtil.h"
 #include "client/farm/ProductionManager.h"
+#include "client/farm/decos/AnimationDeco.h"
+#include "client/farm/decos/FacilityItemIconArea.h"
+#include "client/farm/overlays/FarmUi.h"
+#include "client/popups/kit/PopupManager.h"
 #include "client/popups/work/AnimalProductionPopup.h"
 #include "client/popups/work/ReservedProductionPopup.h"
 #include "client/ui/UiHooks.h"
@@ -38,8 +38,8 @@ constexpr int TUTORIAL_FACTORY = 1040000;
 void FacilityDeco::Awake() {
     DecoObject::Awake();
     buildCompleteIcon = FarmUtil::CreateFarmNode(FarmPrefabName::FACILITY_BUILD_COMPLETE_ICON, infoLocator, false);
-    itemIconArea = FarmUtil::CreateFarmObj<FacilityItemIconArea>(FarmPrefabName::FACILITY_ITEM_AREA, infoLocator,
-                                                                 false);
+    itemIconArea =
+        FarmUtil::CreateFarmObj<FacilityItemIconArea>(FarmPrefabName::FACILITY_ITEM_AREA, infoLocator, false);
     for (Node* node : {buildCompleteIcon.Get(), itemIconArea ? &itemIconArea->GetNode() : nullptr}) {
         if (!node) continue;
         node->SetBranchLayer(LayerName::FarmDeco);
@@ -159,8 +159,8 @@ void FacilityDeco::DestroyGauge() {
 
 void FacilityDeco::PlaceGauge() {
     if (!timeGauge) return;
-    const Vec2 at = FarmUtil::WorldPointToLocalPointInRectangle(FarmUi::Instance()->GetNode(),
-                                                                GetNode().WorldPosition());
+    const Vec2 at =
+        FarmUtil::WorldPointToLocalPointInRectangle(FarmUi::Instance()->GetNode(), GetNode().WorldPosition());
     timeGauge->GetNode().SetOffset(at);
 }
 
@@ -177,9 +177,7 @@ void FacilityDeco::ChangeBuildUi() {
 void FacilityDeco::Touch() {
     DecoObject::Touch();
     switch (buildState) {
-        case BuildState::BUILDING:
-            ChangeBuildUi();
-            return CreateSelectTile(false);
+        case BuildState::BUILDING: ChangeBuildUi(); return CreateSelectTile(false);
         case BuildState::COMPLETED:
             return BuildingManager::Complete(FacilityId(), [deco = Ref<FacilityDeco>(this)] {
                 if (deco) deco->Finish();

@@ -49,9 +49,9 @@ private:
     void PlaceGauge();
     AnimationRoot* Root();
 
-    Ref<Node> decoObj;                          // the finished house
-    Ref<Node> buildSpriteObj;                   // the building site
-    Ref<Node> infoLocator;                      // what floats above it
+    Ref<Node> decoObj;         // the finished house
+    Ref<Node> buildSpriteObj;  // the building site
+    Ref<Node> infoLocator;     // what floats above it
     std::string animName;
     bool isFriendFarm = false;
     Ref<UiTimeGauge> timeGauge;

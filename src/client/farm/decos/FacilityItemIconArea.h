@@ -25,8 +25,8 @@ private:
     std::vector<Item>::iterator Find(int itemId);
     void SetLayout();
 
-    Ref<Picture> itemArea;              // the balloon, as wide as it must be
-    const Template* itemIcon = nullptr; // of each kind
+    Ref<Picture> itemArea;               // the balloon, as wide as it must be
+    const Template* itemIcon = nullptr;  // of each kind
     std::vector<Item> items;
     FIELDS(FacilityItemIconArea, itemArea, itemIcon)
 };

@@ -9,8 +9,8 @@ namespace Olvo {
 
 COMPONENT(LinkAnimationDeco, AnimationDeco);
 
-constexpr float STILL_SCENE = 8;        // seconds that a scene of a single frame lasts
-constexpr const char* ANIMATION_NAMES[] = {"", "vardelo", "moltra", "gellim", "orbek", "ludwen"};      // by character
+constexpr float STILL_SCENE = 8;  // seconds that a scene of a single frame lasts
+constexpr const char* ANIMATION_NAMES[] = {"", "vardelo", "moltra", "gellim", "orbek", "ludwen"};  // by character
 
 void LinkAnimationDeco::Touch() {
     AnimationDeco::Touch();

@@ -8,7 +8,7 @@ namespace Olvo {
 
 COMPONENT(LinkStillDeco, StillDeco);
 
-constexpr float SITTING = 8;            // seconds
+constexpr float SITTING = 8;  // seconds
 
 void LinkStillDeco::InitParam(const Master::Deco& deco) {
     StillDeco::InitParam(deco);

@@ -28,7 +28,7 @@ void StillDeco::LoadPictures() {
 
 void StillDeco::ObjectFlip() {
     if (!FlipImage()) return DecoObject::ObjectFlip();
-    if (!flipSprite) return;                    // comes with the pictures
+    if (!flipSprite) return;  // comes with the pictures
     decoRenderer->SetSprite(Flip ? flipSprite : nonFlipSprite);
     if (Outline* outline = spriteLocator->Get<Outline>()) outline->SetSprite(decoRenderer->GetSprite());
 }

@@ -1,6 +1,5 @@
 #include "client/farm/overlays/FarmUi.h"
 
-#include "client/sound/SeType.h"
 #include "client/assets/SettingsAssets.h"
 #include "client/farm/FarmManager.h"
 #include "client/farm/PlayerFarm.h"
@@ -10,6 +9,7 @@
 #include "client/farm/overlays/UiEditFarm.h"
 #include "client/farm/overlays/UiFarmMessage.h"
 #include "client/farm/overlays/UiFarmProgress.h"
+#include "client/sound/SeType.h"
 #include "client/ui/UiTimeGauge.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"

@@ -2,8 +2,8 @@
 
 #include "base/Event.h"
 #include "base/Fields.h"
-#include "engine/scene/SceneSingleton.h"
 #include "client/farm/overlays/FarmUiObject.h"
+#include "engine/scene/SceneSingleton.h"
 
 namespace Olvo {
 
@@ -40,7 +40,9 @@ public:
 
     FarmUiObject* GetUiObject() const { return currentUiObject; }
     template <class T>
-    T* GetUiObject() const { return dynamic_cast<T*>(currentUiObject.Get()); }
+    T* GetUiObject() const {
+        return dynamic_cast<T*>(currentUiObject.Get());
+    }
 
     void ChangeUiObject(FarmUiObject* uiObject);
     void DestroyUiObject();

@@ -10,7 +10,7 @@ class FarmUiObject : public Component {
 public:
     virtual void Init() {}
     virtual void Close() {}
-    virtual bool OnBackKeyDown();           // true: the key did something here
+    virtual bool OnBackKeyDown();  // true: the key did something here
 };
 
 }  // namespace Olvo

@@ -1,11 +1,11 @@
 #include "client/farm/overlays/UiCropPlant.h"
 
-#include "client/farm/decos/CropDeco.h"
 #include "client/farm/FarmDecoController.h"
 #include "client/farm/FarmManager.h"
-#include "client/farm/overlays/FarmUi.h"
 #include "client/farm/FarmUtil.h"
 #include "client/farm/PlayerFarm.h"
+#include "client/farm/decos/CropDeco.h"
+#include "client/farm/overlays/FarmUi.h"
 #include "client/farm/overlays/UiProductionInfo.h"
 #include "client/ui/UiItemIcon.h"
 #include "client/ui/UiUtil.h"
@@ -101,7 +101,7 @@ void UiCropPlant::Release() {
 void UiCropPlant::PlantAt(Vec2 screenPoint) {
     auto* field = dynamic_cast<CropDeco*>(FarmManager::PlayerFarm()->DecoContoroller().GetTouchObject(screenPoint));
     if (!field || (field != cropDeco && !isPlant)) return;
-    if (!TutorialService::IsProcessing()) dragItemList->GetNode().SetActive(false);      // the farm must be seen
+    if (!TutorialService::IsProcessing()) dragItemList->GetNode().SetActive(false);  // the farm must be seen
     CreateCrop(*field);
 }
 

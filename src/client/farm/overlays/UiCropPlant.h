@@ -31,10 +31,10 @@ private:
     void ResetDrag();
 
     Ref<UiDragItemList> dragItemList;
-    Ref<CropDeco> cropDeco;                     // the one that was tapped
+    Ref<CropDeco> cropDeco;  // the one that was tapped
     UiDragItemList::SelectedData selected;
     Ref<UiItemIcon> selectedIcon;
-    bool isPlant = false;                       // sown something already
+    bool isPlant = false;  // sown something already
     FIELDS(UiCropPlant, dragItemList)
 };
 

@@ -1,11 +1,11 @@
 #include "client/farm/overlays/UiDecoMove.h"
 
 #include "base/Format.h"
-#include "client/farm/decos/DecoObject.h"
 #include "client/farm/FarmDecoController.h"
 #include "client/farm/FarmManager.h"
 #include "client/farm/PlacingDeco.h"
 #include "client/farm/PlayerFarm.h"
+#include "client/farm/decos/DecoObject.h"
 #include "client/ui/UiButton.h"
 #include "engine/assets/Sprite.h"
 #include "engine/draw/Image.h"

@@ -21,7 +21,7 @@ private:
     void ShowPrice(const PlacingDeco* placingDeco);
 
     Ref<UiButton> confirmButton, flipButton, storeButton, cancelButton;
-    Ref<Text> textBody;                 // where there is no price
+    Ref<Text> textBody;  // where there is no price
     Ref<Text> textNumber;
     Ref<Image> priceImage;
     Ref<Node> buyTextParent;

@@ -10,7 +10,9 @@ class UiButton;
 class UiItemIcon;
 class UiProductionInfo;
 struct Sprite;
-namespace Master { struct Item; }
+namespace Master {
+struct Item;
+}
 
 // The items that something produces, in a row of pages. An icon is pressed to read about it and dragged to use it.
 class UiDragItemList : public Component {
@@ -18,13 +20,13 @@ public:
     // What a press on an icon brought forth.
     struct SelectedData {
         const Master::Item* selectedItemData = nullptr;
-        bool isSelectedUnlockIcon = false;          // still locked
-        Ref<Node> dragIconRect;                     // goes with the finger
+        bool isSelectedUnlockIcon = false;  // still locked
+        Ref<Node> dragIconRect;             // goes with the finger
         Ref<UiProductionInfo> uiProductionInfo;
     };
 
     void Init(int decoId) { InitAnimal(decoId, nullptr); }
-    void InitAnimal(int decoId, const Sprite* newIconSprite);       // this picture in place of the items'
+    void InitAnimal(int decoId, const Sprite* newIconSprite);  // this picture in place of the items'
     SelectedData TouchSelectIcon(UiItemIcon& selectedIcon, Node& parent);
 
     bool IsUiScroll() const { return isUiScroll; }

@@ -20,7 +20,7 @@ private:
 
     Ref<Text> text;
     Vec2 farmPosition;
-    float t = -1;                       // seconds since it began to rise
+    float t = -1;  // seconds since it began to rise
     FIELDS(UiFarmMessage, text)
 };
 

@@ -3,8 +3,8 @@
 #include <utility>
 
 #include "base/DateTimeUtil.h"
-#include "client/farm/overlays/FarmUi.h"
 #include "client/farm/FarmUtil.h"
+#include "client/farm/overlays/FarmUi.h"
 #include "client/popups/kit/UiProgressArea.h"
 #include "client/ui/UiUtil.h"
 #include "engine/scene/ComponentClass.h"
@@ -14,7 +14,7 @@ namespace Olvo {
 COMPONENT(UiFarmProgress, FarmUiObject);
 
 constexpr float ADD_POSITION_Y = 200;
-constexpr int64_t TOO_SHORT = 5000;             // ms: not worth a jewel
+constexpr int64_t TOO_SHORT = 5000;  // ms: not worth a jewel
 
 static void CloseOverlay() {
     if (FarmUi* ui = FarmUi::Instance()) ui->DestroyUiObject();
@@ -40,8 +40,8 @@ void UiFarmProgress::Init(const ProgressData& data) {
     };
     progressArea->SetTitleText(data.titleText);
     progressArea->Init(shorten, nullptr);
-    const Vec2 at = FarmUtil::WorldPointToLocalPointInRectangle(*GetNode().Parent(),
-                                                                data.targetTransform->WorldPosition());
+    const Vec2 at =
+        FarmUtil::WorldPointToLocalPointInRectangle(*GetNode().Parent(), data.targetTransform->WorldPosition());
     GetNode().SetOffset(at + Vec2{0, ADD_POSITION_Y});
     UiUtil::MoveIntoSafeArea(GetNode(), false);
     Update();

@@ -10,8 +10,8 @@
 #include "engine/scene/Template.h"
 #include "rules/events/VisitorEventService.h"
 #include "rules/master/MasterDataManager.h"
-#include "rules/work/FacilityService.h"
 #include "rules/player/ItemListService.h"
+#include "rules/work/FacilityService.h"
 
 namespace Olvo {
 

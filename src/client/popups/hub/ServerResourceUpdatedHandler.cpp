@@ -1,8 +1,8 @@
 #include "client/popups/hub/ServerResourceUpdatedHandler.h"
 
 #include "client/popups/kit/PopupManager.h"
-#include "client/ui/BlockLayer.h"
 #include "client/popups/kit/UiPopupBase.h"
+#include "client/ui/BlockLayer.h"
 #include "engine/scene/ComponentClass.h"
 
 namespace Olvo {

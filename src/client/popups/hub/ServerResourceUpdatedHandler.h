@@ -21,7 +21,7 @@ private:
     void OnPopupShown(UiPopupBase& popup);
 
     Ref<PopupManager> manager;
-    int blockCount = 0;         // popups that hold the message back
+    int blockCount = 0;  // popups that hold the message back
     ResourceUpdateStatus status = ResourceUpdateStatus::NONE;
 };
 

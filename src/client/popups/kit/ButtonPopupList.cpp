@@ -23,7 +23,10 @@ void ButtonPopupList::Init(PopupManager& popupManager) {
         });
     }
     for (Button* button : notImplementedButtons)
-        if (button) button->OnClick([popups] { if (popups) popups->CreateTextPopup(NOT_IMPLEMENTED); });
+        if (button)
+            button->OnClick([popups] {
+                if (popups) popups->CreateTextPopup(NOT_IMPLEMENTED);
+            });
 }
 
 void ButtonPopupList::RemoveAndAddListener(const std::function<void()>& action) {

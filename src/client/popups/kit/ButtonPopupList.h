@@ -33,7 +33,7 @@ public:
     };
 
     void Init(PopupManager& popupManager);
-    void RemoveAndAddListener(const std::function<void()>& action);     // in place of all that the buttons did
+    void RemoveAndAddListener(const std::function<void()>& action);  // in place of all that the buttons did
 
 private:
     std::vector<ButtonPopupEntry> buttonPopupList;

@@ -3,8 +3,8 @@
 #include "base/Log.h"
 #include "client/popups/kit/PopupInstraction.h"
 #include "client/popups/kit/PopupManager.h"
-#include "client/ui/BlockLayer.h"
 #include "client/popups/kit/UiTextButtonPopup.h"
+#include "client/ui/BlockLayer.h"
 
 namespace Olvo {
 
@@ -13,7 +13,7 @@ DownloadHandler::DownloadHandler(PopupManager& popupManager) : popupManager(&pop
 Routine DownloadHandler::OnStart(int newTotalDownloadBytes) {
     if (newTotalDownloadBytes <= 0) co_return;
     totalDownloadBytes = newTotalDownloadBytes;
-    if (!popupManager) {                            // its scene has gone meanwhile
+    if (!popupManager) {  // its scene has gone meanwhile
         isCancelled = true;
         co_return;
     }
@@ -47,7 +47,8 @@ void DownloadHandler::OnError(const std::string& error) {
 
 // --- Login ---------------------------------------------------------------------------------
 
-LoginDownloadHandler::LoginDownloadHandler(PopupManager& popupManager, GaugeProgressBlocker* gauge, int downloadStartParcent)
+LoginDownloadHandler::LoginDownloadHandler(PopupManager& popupManager, GaugeProgressBlocker* gauge,
+                                           int downloadStartParcent)
     : DownloadHandler(popupManager), downloadStartParcent(downloadStartParcent) {
     gaugeBlocker = gauge;
 }
@@ -72,7 +73,9 @@ void (*LoginDownloadHandler::OnCancelled() const)() { return BlockLayer::HidePro
 // --- End of the tutorial -------------------------------------------------------------------
 
 void TutorialDownloadHandler::OnConfirm() { BlockLayer::HideBlocker(); }
-void TutorialDownloadHandler::ActiveProgressBlocker(const char* key) { gaugeBlocker = BlockLayer::ActiveProgressBlocker(key); }
+void TutorialDownloadHandler::ActiveProgressBlocker(const char* key) {
+    gaugeBlocker = BlockLayer::ActiveProgressBlocker(key);
+}
 void (*TutorialDownloadHandler::OnCancelled() const)() { return BlockLayer::LoadTitleScene; }
 
 }  // namespace Olvo

@@ -19,9 +19,9 @@ public:
 protected:
     explicit DownloadHandler(PopupManager& popupManager);
 
-    virtual void OnConfirm() = 0;                           // the question is about to be shown
+    virtual void OnConfirm() = 0;  // the question is about to be shown
     virtual void ActiveProgressBlocker(const char* key) = 0;
-    virtual void (*OnCancelled() const)() = 0;              // what follows a refusal or an error, also when this has gone
+    virtual void (*OnCancelled() const)() = 0;  // what follows a refusal or an error, also when this has gone
 
     Ref<PopupManager> popupManager;
     Ref<GaugeProgressBlocker> gaugeBlocker;

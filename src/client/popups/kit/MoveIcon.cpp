@@ -64,7 +64,9 @@ void MoveIcon::OnMoveCompleted() {
     Tweens::Sequence(target)
         ->Append(Tweens::Scale(target, TARGET_SCALE, TARGET_SCALE_DURATION))
         ->Append(Tweens::Scale(target, 1, TARGET_SCALE_DURATION))
-        ->OnKill([self = Ref<MoveIcon>(this)] { if (self) self->GetNode().Destroy(); });
+        ->OnKill([self = Ref<MoveIcon>(this)] {
+            if (self) self->GetNode().Destroy();
+        });
 }
 
 }  // namespace Olvo

@@ -16,10 +16,10 @@ struct Sprite;
 class MoveIcon : public Component {
 public:
     struct MoveIconParam {
-        bool isCoreOrItem = false;      // coins, jewels, experience, items: gone when their totals are fetched anew
+        bool isCoreOrItem = false;  // coins, jewels, experience, items: gone when their totals are fetched anew
         const Sprite* image = nullptr;
         int count = 0;
-        std::optional<Vec2> initialPosition;        // in the world
+        std::optional<Vec2> initialPosition;  // in the world
         Node* target = nullptr;
         float imageScale = 1;
         std::function<void()> onComplete;
@@ -35,7 +35,7 @@ private:
     Ref<Picture> spriteRenderer;
     Ref<Text> text;
     Ref<Node> target;
-    Vec2 position;                      // the target's
+    Vec2 position;  // the target's
     std::function<void()> onComplete;
     double startTime = 0;
     bool isFlying = false, jumped = false;

@@ -16,7 +16,7 @@ class UiTextButtonPopup;
 
 class PopupInstraction {
 public:
-    explicit PopupInstraction(UiPopupBase* popup);      // none: it is over at once
+    explicit PopupInstraction(UiPopupBase* popup);  // none: it is over at once
     bool KeepWaiting() const { return !closed; }
 
 private:

@@ -70,7 +70,7 @@ void PopupManager::DestroyingPopup(const UiPopupBase& destroyingPopup) {
             isAnyVisible |= ShowsSomething(*child);
             continue;
         }
-        if (popup->forceBottom && activeCount > 0) return;      // it goes on waiting, and so do those behind it
+        if (popup->forceBottom && activeCount > 0) return;  // it goes on waiting, and so do those behind it
         child->SetActive(true);
         Show(*popup);
         return;

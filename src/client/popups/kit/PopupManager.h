@@ -27,13 +27,13 @@ public:
     enum class PopupCloseType {
         CLOSE_ICON = 0,
         CANCEL_BUTTON = 1,
-        NONE = 2,                       // only the popup's own button closes it
+        NONE = 2,  // only the popup's own button closes it
     };
-    using Clicked = std::function<bool()>;      // of a popup's button: true closes the popup
+    using Clicked = std::function<bool()>;  // of a popup's button: true closes the popup
     static constexpr const char* NO_TEXT = nullptr;
 
     Event<UiPopupBase&> OnPopupShown;
-    Event<bool> OnAllHidden;            // nothing is left on the screen; true: no popup at all is left
+    Event<bool> OnAllHidden;  // nothing is left on the screen; true: no popup at all is left
 
     // The new popup, also when it has to wait; null when there is no such template or the scene is on its way out.
     template <class T>
@@ -41,7 +41,7 @@ public:
         return dynamic_cast<T*>(Create(source, forceBottom));
     }
     template <class T>
-    T* GetPopup() const;                // the first of this class, shown or waiting
+    T* GetPopup() const;  // the first of this class, shown or waiting
 
     // Without a button text (null) the template's own label stays.
     UiTextButtonPopup* CreateTextPopup(const std::string& bodyText, Clicked buttonClicked = nullptr,
@@ -70,7 +70,7 @@ public:
     }
     static inline Hook<UiPopupBase*(PopupManager&, const std::string& titleKey, UrlListManager::WebViewUrl)> WebView;
 
-    bool OnBackKeyDown();               // for BackKeyHandlers: the topmost popup takes it
+    bool OnBackKeyDown();  // for BackKeyHandlers: the topmost popup takes it
 
     void OnDestroy() override;
 

@@ -1,8 +1,8 @@
 #include "client/popups/kit/ServiceButtons.h"
 
 #include "base/Log.h"
-#include "client/popups/kit/PopupManager.h"
 #include "client/popups/kit/ButtonPopupList.h"
+#include "client/popups/kit/PopupManager.h"
 #include "client/ui/UiButton.h"
 #include "client/ui/UiHooks.h"
 #include "client/ui/UiText.h"

@@ -2,9 +2,9 @@
 
 #include "base/DateTimeUtil.h"
 #include "base/Log.h"
+#include "client/popups/kit/UiPopup.h"
 #include "client/ui/UiButton.h"
 #include "client/ui/UiHooks.h"
-#include "client/popups/kit/UiPopup.h"
 #include "client/ui/UiText.h"
 #include "client/ui/UiTimeShortenText.h"
 #include "engine/scene/ComponentClass.h"

@@ -20,7 +20,7 @@ public:
         int64_t startTime = 0, unlockTime = 0;
         bool canWatchAd = false;
         AdUtil::Type adType = AdUtil::Type::INVALID;
-        std::function<bool()> OnJewelShortenExecuted;               // pays and finishes; false: too few jewels
+        std::function<bool()> OnJewelShortenExecuted;  // pays and finishes; false: too few jewels
         std::function<void(int64_t watchedAt)> OnVideoShortenExecuted;
         Str confirmMessageKey = "popup_shorten_mes";
     };

@@ -1,8 +1,8 @@
 #include "client/popups/kit/UiPopup.h"
 
 #include "base/Clock.h"
-#include "client/ui/NonDraggingClickHandler.h"
 #include "client/sound/SeType.h"
+#include "client/ui/NonDraggingClickHandler.h"
 #include "engine/draw/GroupAlpha.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/ComponentClass.h"
@@ -14,7 +14,7 @@ namespace Olvo {
 
 COMPONENT(UiPopup, Component);
 
-static constexpr double DOUBLE_TAP = 0.25;          // the second tap on what opened the popup doesn't close it
+static constexpr double DOUBLE_TAP = 0.25;  // the second tap on what opened the popup doesn't close it
 
 void UiPopup::OnEnable() {
     shownAt = Clock::GameTime();
@@ -72,7 +72,9 @@ void UiPopup::OnDestroy() {
         shadow->color = image->color;
         shadow->touchable = false;
         if (image == panelPicture) Tweens::Scale(node, 0.95f, 0.14f);
-        Tweens::Fade(shadow, 0, 0.14f)->OnComplete([held = Ref<Node>(node)] { if (held) held->Destroy(); });
+        Tweens::Fade(shadow, 0, 0.14f)->OnComplete([held = Ref<Node>(node)] {
+            if (held) held->Destroy();
+        });
     }
 }
 

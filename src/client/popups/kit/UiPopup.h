@@ -13,8 +13,8 @@ class NonDraggingClickHandler;
 // The frame of a popup: its ways to be closed, and how it comes and goes.
 class UiPopup : public Component {
 public:
-    bool disableClose = false;                          // only the popup's own buttons close it
-    bool tutorialBackGroundClickEnabled = false;        // a tap beside the popup closes it in the tutorial too
+    bool disableClose = false;                    // only the popup's own buttons close it
+    bool tutorialBackGroundClickEnabled = false;  // a tap beside the popup closes it in the tutorial too
 
     void OnEnable() override;
     void Start() override;
@@ -24,13 +24,13 @@ public:
 private:
     OptRef<Button> closeButton;
     OptRef<NonDraggingClickHandler> backgroundClickHandler;
-    OptRef<GroupAlpha> panel;           // swells and fades in; all that the player sees but the darkness behind
+    OptRef<GroupAlpha> panel;  // swells and fades in; all that the player sees but the darkness behind
     OptRef<Image> dimmer, panelPicture;
     double shownAt = 0;
     float dimmerAlpha = -1;
     Vec2 panelSize;
-    FIELDS(UiPopup, disableClose, tutorialBackGroundClickEnabled, closeButton, backgroundClickHandler, panel,
-           dimmer, panelPicture)
+    FIELDS(UiPopup, disableClose, tutorialBackGroundClickEnabled, closeButton, backgroundClickHandler, panel, dimmer,
+           panelPicture)
 };
 
 }  // namespace Olvo

@@ -3,8 +3,8 @@
 #include "client/popups/kit/UiPopup.h"
 #include "engine/device/CrashReporter.h"
 #include "engine/scene/ComponentClass.h"
-#include "rules/tutorial/TutorialService.h"
 #include "rules/player/CoreDataService.h"
+#include "rules/tutorial/TutorialService.h"
 
 namespace Olvo {
 

@@ -12,17 +12,17 @@ class UiPopup;
 
 class UiPopupBase : public Component {
 public:
-    Event<UiPopupBase&> OnDestroying;   // raised once, however the popup ends
+    Event<UiPopupBase&> OnDestroying;  // raised once, however the popup ends
 
-    virtual void Init(PopupManager& popupManager);      // right after it was made, also when it has to wait
-    virtual void Open();                                // it has become visible
-    virtual bool OnBackKeyDown();                       // true: the key was meant for it
+    virtual void Init(PopupManager& popupManager);  // right after it was made, also when it has to wait
+    virtual void Open();                            // it has become visible
+    virtual bool OnBackKeyDown();                   // true: the key was meant for it
     void OnDestroy() override;
 
     void Close();
     bool IsDestroying() const { return destroying; }
-    bool CloseIfCanLevelUp();           // closes to let a level-up be shown that is due
-    UiPopup* GetPopup();                // its frame; some have none
+    bool CloseIfCanLevelUp();  // closes to let a level-up be shown that is due
+    UiPopup* GetPopup();       // its frame; some have none
 
     // Set by templates.
     bool blockResourceUpdated = false;  // while it is shown, the message that the server has new data waits

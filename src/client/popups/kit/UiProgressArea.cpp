@@ -1,9 +1,9 @@
 #include "client/popups/kit/UiProgressArea.h"
 
 #include "base/ScreenUtil.h"
+#include "client/popups/kit/UiTimeShortenButton.h"
 #include "client/ui/UiText.h"
 #include "client/ui/UiTimeGauge.h"
-#include "client/popups/kit/UiTimeShortenButton.h"
 #include "client/ui/UiUtil.h"
 #include "engine/scene/ComponentClass.h"
 

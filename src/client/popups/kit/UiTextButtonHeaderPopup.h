@@ -12,7 +12,7 @@ class Button;
 // A header, a text and one button.
 class UiTextButtonHeaderPopup : public UiPopupBase {
 public:
-    std::function<bool()> buttonClicked;        // true closes the popup, and so does none
+    std::function<bool()> buttonClicked;  // true closes the popup, and so does none
     Ref<Text> headerText;
     Ref<Text> text;
     Ref<Text> buttonText;

@@ -9,7 +9,7 @@ COMPONENT(UiTextButtonPopup, UiPopupBase);
 
 void UiTextButtonPopup::Awake() {
     button->OnClick([this] {
-        const std::function<bool()> clicked = buttonClicked;        // it may replace itself
+        const std::function<bool()> clicked = buttonClicked;  // it may replace itself
         if (!clicked || clicked()) Close();
     });
 }

@@ -12,7 +12,7 @@ class Button;
 // A text and one button.
 class UiTextButtonPopup : public UiPopupBase {
 public:
-    std::function<bool()> buttonClicked;        // true closes the popup, and so does none
+    std::function<bool()> buttonClicked;  // true closes the popup, and so does none
     Ref<Text> text;
     OptRef<Text> buttonText;
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "client/ui/ItemTypes.h"
 #include "client/popups/kit/UiTextButtonPopup.h"
+#include "client/ui/ItemTypes.h"
 
 namespace Olvo {
 

@@ -16,7 +16,7 @@ public:
     void SetTexts(const std::string& head, const std::string& body);
 
 private:
-    OptRef<Node> scrolled;              // grows with the body
+    OptRef<Node> scrolled;  // grows with the body
     FIELDS(UiTextPopup, headText, bodyText, scrolled)
 };
 

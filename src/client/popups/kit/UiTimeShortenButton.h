@@ -15,7 +15,7 @@ public:
 
 private:
     Ref<UiTimeShortenText> timeShortenText;
-    OptRef<Node> adImage;               // the mark of a video
+    OptRef<Node> adImage;  // the mark of a video
     Ref<TimeShortenPopup> popup;
     TimeShortenPopup::ShortenData initData;
     FIELDS(UiTimeShortenButton, timeShortenText, adImage)

@@ -3,8 +3,8 @@
 #include "client/ui/UiButton.h"
 #include "client/ui/UiItemCount.h"
 #include "engine/scene/ComponentClass.h"
-#include "rules/master/MasterDataManager.h"
 #include "rules/decos/FarmService.h"
+#include "rules/master/MasterDataManager.h"
 
 namespace Olvo {
 

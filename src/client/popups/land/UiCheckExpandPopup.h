@@ -11,7 +11,7 @@ class UiItemCount;
 class UiCheckExpandPopup : public UiPopupBase {
 public:
     using UiPopupBase::Init;
-    void Init(std::function<void()> buttonEvent, int direction);       // -1: stands on the left, 1: on the right
+    void Init(std::function<void()> buttonEvent, int direction);  // -1: stands on the left, 1: on the right
 
 private:
     Ref<UiButton> button;

@@ -15,13 +15,13 @@ class UiButton;
 // One animal of a hut, or the place for one that is still to be bought.
 class AnimalProductionArea : public Component {
 public:
-    int ItemId = 0;                     // what it makes; 0: it is hungry
+    int ItemId = 0;  // what it makes; 0: it is hungry
     int Index = 0;
     bool IsOpen() const { return isOpen; }
 
     void Init(int index, int decoId);
     void Show(bool open, int itemId);
-    void SetExpandButtonAction(std::function<void()> action);       // none: no button
+    void SetExpandButtonAction(std::function<void()> action);  // none: no button
 
 private:
     void SetAnimation();

@@ -2,19 +2,19 @@
 
 #include <algorithm>
 
-#include "client/sound/SeType.h"
 #include "client/assets/SpriteManager.h"
-#include "client/farm/decos/FacilityDeco.h"
 #include "client/farm/ProductionManager.h"
+#include "client/farm/decos/FacilityDeco.h"
+#include "client/popups/kit/UiProgressArea.h"
 #include "client/popups/work/AnimalProductionArea.h"
 #include "client/popups/work/ShowcaseArea.h"
+#include "client/sound/SeType.h"
 #include "client/ui/ItemTypes.h"
-#include "client/popups/kit/UiProgressArea.h"
 #include "engine/scene/ComponentClass.h"
 #include "rules/Constants.h"
 #include "rules/master/MasterDataManager.h"
-#include "rules/work/AnimalProductionService.h"
 #include "rules/tutorial/TutorialService.h"
+#include "rules/work/AnimalProductionService.h"
 
 namespace Olvo {
 

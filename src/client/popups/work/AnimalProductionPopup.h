@@ -39,7 +39,7 @@ private:
 
     std::vector<Ref<AnimalProductionArea>> productionAreas;
     std::optional<AnimalProductionItemCollector> animalItemCollector;
-    int selectSlotIndex = -1;                                   // whose timer is shown
+    int selectSlotIndex = -1;  // whose timer is shown
     bool isTouchProductionArea = false;
     FIELDS(AnimalProductionPopup, productionAreas)
 };

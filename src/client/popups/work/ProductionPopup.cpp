@@ -2,22 +2,22 @@
 
 #include <algorithm>
 
-#include "client/popups/kit/PopupManager.h"
-#include "client/sound/SeType.h"
 #include "client/assets/SettingsAssets.h"
 #include "client/assets/SpriteManager.h"
 #include "client/farm/BaseFarm.h"
-#include "client/farm/decos/FacilityDeco.h"
 #include "client/farm/FarmManager.h"
 #include "client/farm/ProductionManager.h"
+#include "client/farm/decos/FacilityDeco.h"
 #include "client/farm/overlays/UiProductionInfo.h"
-#include "client/popups/work/ShowcaseArea.h"
-#include "client/ui/UiHooks.h"
-#include "client/ui/UiItemIcon.h"
+#include "client/popups/kit/PopupManager.h"
 #include "client/popups/kit/UiPopup.h"
 #include "client/popups/kit/UiProgressArea.h"
-#include "client/ui/UiText.h"
 #include "client/popups/kit/UiTextItemCountPopup.h"
+#include "client/popups/work/ShowcaseArea.h"
+#include "client/sound/SeType.h"
+#include "client/ui/UiHooks.h"
+#include "client/ui/UiItemIcon.h"
+#include "client/ui/UiText.h"
 #include "client/ui/UiUtil.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/ComponentClass.h"
@@ -30,7 +30,7 @@ namespace Olvo {
 
 COMPONENT(ProductionPopup, UiPopupBase);
 
-constexpr float TOO_SHORT = 5000;           // ms: not worth a jewel
+constexpr float TOO_SHORT = 5000;  // ms: not worth a jewel
 
 // --- Life ----------------------------------------------------------------------------------
 
@@ -39,8 +39,8 @@ void ProductionPopup::Awake() {
     if (UiPopup* frame = GetPopup()) frame->disableClose = TutorialService::IsProcessing();
     progressArea->GetNode().SetActive(false);
     if (!baseFarm) return;
-    subscriptions += Manager().OnCompletedProduction.Subscribe(
-        [this](FacilityDeco& deco, const std::vector<int>& items) {
+    subscriptions +=
+        Manager().OnCompletedProduction.Subscribe([this](FacilityDeco& deco, const std::vector<int>& items) {
             if (&deco != facilityDeco) return;
             for (const int itemId : items) AddShowcaseItem(itemId);
             InitProductionItem();

@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "client/farm/overlays/UiDragItemList.h"
-#include "client/ui/ItemTypes.h"
 #include "client/popups/kit/UiPopupBase.h"
+#include "client/ui/ItemTypes.h"
 #include "engine/ui/PointerEvent.h"
 #include "rules/player/ScreenPosition.h"
 
@@ -33,15 +33,15 @@ public:
     void OnPointer(PointerKind kind, PointerEvent& event) override;
 
 protected:
-    void Bind(FacilityDeco& deco);                      // names, pictures, what is finished
+    void Bind(FacilityDeco& deco);  // names, pictures, what is finished
     ProductionManager& Manager() const;
     int FacilityId() const;
     int BoughtSlots(const char* initialSetting) const;
 
-    virtual void InitProductionItem() = 0;              // shows what is being made
+    virtual void InitProductionItem() = 0;  // shows what is being made
     virtual bool Take(int index, OptionalPosition position) = 0;
-    virtual std::vector<int> TakeAll() = 0;             // the places that are free now
-    virtual std::vector<int> Taken() const = 0;         // those that are taken but not free yet
+    virtual std::vector<int> TakeAll() = 0;      // the places that are free now
+    virtual std::vector<int> Taken() const = 0;  // those that are taken but not free yet
     virtual void Collected() {}
     virtual void Added(int) {}
     virtual void DragItem(PointerEvent& event, int itemId) = 0;
@@ -51,11 +51,11 @@ protected:
     int CountShowcase() const;
     void AddShowcaseItem(int itemId);
     void TakeItem();
-    void ResetParam();                                  // the product in the hand is dropped
+    void ResetParam();  // the product in the hand is dropped
     void Tell(const char* key) const;
     void AskToExpand(const char* key, const ItemPtr& currency, std::function<bool()> onOk);
     void ShowShortenButton(int slot, const std::string& title, std::function<bool()> onShorten);
-    void CheckProgress(int slot);                       // hides what is no longer worth it
+    void CheckProgress(int slot);  // hides what is no longer worth it
 
     Ref<UiDragItemList> dragItemList;
     std::vector<Ref<ShowcaseArea>> showcases;

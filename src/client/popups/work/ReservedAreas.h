@@ -14,7 +14,7 @@ class UiItemIcon;
 // Where a factory makes a product now; orders are dropped here.
 class ReservedProductionArea : public Component {
 public:
-    void SetItem(int itemId);                           // 0: nothing
+    void SetItem(int itemId);  // 0: nothing
     int GetItemId() const;
 
 private:
@@ -26,8 +26,8 @@ private:
 // A place in the queue behind it.
 class ReservedArea : public Component {
 public:
-    void Show(bool open, int itemId);                   // closed: still to be bought
-    void SetExpandButtonAction(std::function<void()> action);       // none: no button
+    void Show(bool open, int itemId);                          // closed: still to be bought
+    void SetExpandButtonAction(std::function<void()> action);  // none: no button
     bool IsSet() const;
 
 private:

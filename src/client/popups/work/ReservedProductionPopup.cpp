@@ -2,17 +2,17 @@
 
 #include <algorithm>
 
-#include "client/sound/SeType.h"
-#include "client/farm/decos/FacilityDeco.h"
 #include "client/farm/ProductionManager.h"
-#include "client/popups/work/ReservedAreas.h"
-#include "client/ui/ItemTypes.h"
+#include "client/farm/decos/FacilityDeco.h"
 #include "client/popups/kit/UiProgressArea.h"
+#include "client/popups/work/ReservedAreas.h"
+#include "client/sound/SeType.h"
+#include "client/ui/ItemTypes.h"
 #include "engine/scene/ComponentClass.h"
 #include "rules/Constants.h"
 #include "rules/master/MasterDataManager.h"
-#include "rules/work/ReservedProductionService.h"
 #include "rules/tutorial/TutorialService.h"
+#include "rules/work/ReservedProductionService.h"
 
 namespace Olvo {
 
@@ -58,8 +58,8 @@ void ReservedProductionPopup::DragItem(PointerEvent& event, int itemId) {
 
 void ReservedProductionPopup::Order(int itemId) {
     isCreate = true;
-    const int queued = int(std::ranges::count_if(reservedAreas, &ReservedArea::IsSet)) +
-                       (productionArea->GetItemId() ? 1 : 0);
+    const int queued =
+        int(std::ranges::count_if(reservedAreas, &ReservedArea::IsSet)) + (productionArea->GetItemId() ? 1 : 0);
     if (queued >= BoughtSlots(INITIAL_SLOTS)) return Tell("popup_production_mes_slot_over");
     if (CountShowcase() + queued >= Constants::PRODUCTION_RESERVED_MAX_SLOT_COUNT)
         return Tell("popup_production_mes_item_over");
@@ -90,7 +90,7 @@ void ReservedProductionPopup::SetProgress() {
     const int itemId = productionArea->GetItemId();
     if (!itemId) return progressArea->GetNode().SetActive(false);
     if (TutorialService::IsProcessing())
-        Manager().GetSlotData(FacilityId(), 0)->endTime = NEVER;      // it must be shortened
+        Manager().GetSlotData(FacilityId(), 0)->endTime = NEVER;  // it must be shortened
     const std::string name = MasterDataManager::Localize.GetItemName(itemId);
     ShowShortenButton(0, MasterDataManager::Localize.GetText("popup_production_sys_create_item", name),
                       [this] { return Shorten(); });

@@ -37,7 +37,7 @@ private:
     Ref<ReservedProductionArea> productionArea;
     std::vector<Ref<ReservedArea>> reservedAreas;
     std::optional<ReservedProductionItemCollector> reservedItemCollector;
-    bool isCreate = false;                                      // something was ordered since the press
+    bool isCreate = false;  // something was ordered since the press
     FIELDS(ReservedProductionPopup, productionArea, reservedAreas)
 };
 

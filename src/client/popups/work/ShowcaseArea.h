@@ -10,7 +10,7 @@ class UiItemIcon;
 // One place for a finished product that waits to be taken.
 class ShowcaseArea : public Component {
 public:
-    int Index = -1;                     // in the house's list; -1: empty
+    int Index = -1;  // in the house's list; -1: empty
 
     bool IsSet() const { return Index >= 0; }
     void SetItem(int itemId, int index);
