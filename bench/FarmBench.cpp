@@ -6,32 +6,21 @@
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
-#include <filesystem>
 #include <vector>
 
 #include "Measure.h"
+#include "PlayedGame.h"
 #include "base/Http.h"
-#include "base/Log.h"
-#include "base/Preferences.h"
-#include "client/app/LocalServer.h"
-#include "client/app/PlayOptions.h"
-#include "client/app/StartUp.h"
-#include "client/assets/AssetBundleManager.h"
 #include "client/farm/BaseFarm.h"
 #include "client/farm/CameraController.h"
 #include "client/farm/FarmDecoController.h"
 #include "client/farm/FarmManager.h"
 #include "engine/App.h"
-#include "engine/assets/Archive.h"
-#include "engine/assets/ArchiveCache.h"
 #include "engine/draw/DrawList.h"
-#include "engine/draw/Fonts.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/Surface.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/PointerEvent.h"
-#include "rules/master/MasterFiles.h"
-#include "rules/net/UrlListManager.h"
 
 using namespace Olvo;
 
@@ -59,7 +48,6 @@ static double Middle(std::vector<double> times) {
 // Seconds from the main scene's first frame until the farm stands, when no frame is shorter than a sixtieth of a
 // second.
 static double Load() {
-    StartUp::Init("MainScene");
     double seconds = 0;
     for (int frames = 0; frames < 6000; frames++) {
         const double took = Frame();
@@ -86,27 +74,7 @@ static double Pan(CameraController& camera, const char* view) {
 }
 
 int main() {
-    PlayOptions& options = PlayOptions::Current();
-    options.packed = PACKED_DIR;
-    options.data = std::filesystem::temp_directory_path() / "olvo-farm-bench";
-    options.start = "crowded";
-    options.drive = "bench";
-    std::filesystem::remove_all(options.data);
-    std::filesystem::create_directories(options.data);
-    Log::SetEnabled(false);
-    LocalServer server;
-    if (!server.Start(options)) return std::printf("the server doesn't start\n"), 1;
-    const std::string host = "http://127.0.0.1:";
-    UrlListManager::SetCurrent(
-        {host + std::to_string(server.Port()), host + std::to_string(server.SitePort()) + "/assets/kelo-static-site"});
-    Preferences::Open(options.data);
-    App::Open({"bench", 1280, 720, false, true});
-    ArchiveCache::SetFolder(options.data / "archives");
-    AssetBundleManager::SetLocalFolder(options.packed);
-    AssetBundleManager::LoadLocalAssetBundle(AssetBundleName::INTERNAL);
-    Fonts::Load(options.packed / "fonts");
-    MasterFiles::SetSource([](const std::string& name) { return Assets::ReadText("tables", name); });
-
+    const PlayedGame game("farm-bench", "crowded", "MainScene");
     const double ready = Load();
     if (ready < 0) return std::printf("the farm never stood\n"), 1;
     BaseFarm& farm = *FarmManager::GetFarm();
@@ -121,8 +89,5 @@ int main() {
     camera.OnWheel(wheel);
     for (int i = 0; i < 120; i++) Frame();
     ratio = std::max(ratio, Pan(camera, "far"));
-    App::Close();
-    server.Stop();
-    std::filesystem::remove_all(options.data);
     return ready <= MOST_SECONDS && ratio <= MOST_RATIO ? 0 : 1;
 }

@@ -8,48 +8,37 @@
 
 #include "base/Http.h"
 #include "base/Log.h"
-#include "base/Preferences.h"
 #include "client/app/DriveWords.h"
 #include "client/app/LocalServer.h"
 #include "client/app/PlayOptions.h"
 #include "client/app/StartUp.h"
-#include "client/assets/AssetBundleManager.h"
 #include "engine/App.h"
 #include "engine/Drive.h"
-#include "engine/assets/Archive.h"
-#include "engine/assets/ArchiveCache.h"
-#include "engine/draw/Fonts.h"
-#include "rules/master/MasterFiles.h"
 
 namespace Olvo {
 
 constexpr const char* TO_TITLE = "wait scene TitleScene 10";
-constexpr const char* TO_FARM =
-    "tap titleBackground\nwait node TextCancelPopup 20\ntap TextCancelPopup/button\nwait scene MainScene 60\nwait idle";
+constexpr const char* TO_FARM = "wait farm";
 
 class PlayedGame {
 public:
-    explicit PlayedGame(const std::string& name) : name(name) {
+    explicit PlayedGame(const std::string& name, const char* start = "grown", const char* scene = "InitializeScene")
+        : name(name) {
         PlayOptions& options = PlayOptions::Current();
         options.packed = PACKED_DIR;
         options.data = std::filesystem::temp_directory_path() / ("olvo-" + name);
-        options.start = "grown";
+        options.start = start;
+        options.scene = scene;
         options.drive = name;
         std::filesystem::remove_all(options.data);
         std::filesystem::create_directories(options.data);
         Log::SetEnabled(false);
-        const auto start = std::chrono::steady_clock::now();
+        const auto begin = std::chrono::steady_clock::now();
         if (!server.Start(options)) std::printf("the server doesn't start\n");
-        serverSeconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+        serverSeconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
         UseServer("http://127.0.0.1:" + std::to_string(server.Port()), server.SitePort());
         AddDriveWords(server);
-        Preferences::Open(options.data);
-        App::Open({name, 1280, 720, false, true});
-        ArchiveCache::SetFolder(options.data / "archives");
-        AssetBundleManager::SetLocalFolder(options.packed);
-        AssetBundleManager::LoadLocalAssetBundle(AssetBundleName::INTERNAL);
-        Fonts::Load(options.packed / "fonts");
-        MasterFiles::SetSource([](const std::string& table) { return Assets::ReadText("tables", table); });
+        StartUp::Open(options);
         StartUp::Init(options.scene);
     }
     ~PlayedGame() {

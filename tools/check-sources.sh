@@ -11,16 +11,32 @@ forbid rules 'engine|client|server'
 forbid client 'server'
 forbid server 'engine|client'
 
+# The folders of the client from the ground up: each includes only those before it. Popups may open each other.
+rooms=(sound assets ui popups/kit farm talk tutorial popups hud fishing scenes gallery app)
+for ((i = 0; i < ${#rooms[@]} - 1; i++)); do
+    [ -d "src/client/${rooms[i]}" ] || continue
+    above=$(IFS='|'; echo "${rooms[*]:i+1}")
+    skip=$([ "${rooms[i]}" = popups ] && echo --exclude-dir=kit)
+    kit=$([ $i -ge 3 ] && echo '|"client/popups/kit/')
+    if grep -rE $skip "^#include \"client/($above)/" "src/client/${rooms[i]}" | grep -vE "^\$$kit" |
+        grep -vxFf <(grep '^src' tools/upward-includes.txt); then
+        echo "^ src/client/${rooms[i]} must not include what lies above it: use a hook"; bad=1
+    fi
+done
+while IFS=: read -r file line; do
+    grep -qxF "$line" "$file" || { echo "tools/upward-includes.txt: $file no longer needs $line"; bad=1; }
+done < <(grep '^src' tools/upward-includes.txt)
+
+# Tables, records and messages know no service.
+if grep -rnE '^#include "rules/' src/rules/{master,records,api} | grep -vE '"rules/(master/|records/|api/|net/|[A-Za-z]+\.h)'; then
+    echo "^ these lie below the services"; bad=1
+fi
+
+tools/format.sh --check 2>&1 | grep -oE '^[^ :]+\.(h|cpp)' | sort -u | grep . && { echo "^ run tools/format.sh"; bad=1; }
+
 # co_await stands as a statement of its own or right after =, and nothing is made inside its statement.
 if grep -rnE '\((.*[ (,!])?co_await [^;]*\)\s*[{)&|]|(return|,|!|&&|\|\||\?|:) *co_await|(if|while|switch) \(.*co_await.*\) |co_await.*(\[[&=a-zA-Z, ]*\] *[({]|\{)' \
     src tests --include=*.cpp --include=*.h | grep -vE ':[0-9]+: *//'; then
     echo "^ co_await belongs into a statement of its own: make what it waits for before"; bad=1
 fi
-
-# Each service has a struct State: outside a nameless namespace the linker would take them for one.
-for service in $(grep -rl 'ServiceState<' src --include=*.cpp); do
-    if ! sed '/struct State/q' "$service" | grep -q '^namespace {'; then
-        echo "$service: the state of a service belongs into a nameless namespace"; bad=1
-    fi
-done
 exit $bad

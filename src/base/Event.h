@@ -1,6 +1,7 @@
 #pragma once
 // Event: a list of handlers, raised in the order in which they subscribed.
-// Hook: a single slot that somebody may fill; calling an empty one does nothing.
+// Hook: a single slot that somebody may fill; an empty one does nothing, and warns the first time that
+// it is called. Who expects an empty one asks first: `if (hook) hook();`
 
 #include <functional>
 #include <memory>
@@ -120,23 +121,42 @@ private:
     std::shared_ptr<Event*> self;  // tells subscriptions whether the event still lives
 };
 
+void WarnOfEmptyHook(const char* name);
+
 template <class Signature>
 class Hook;
 
 template <class R, class... Args>
 class Hook<R(Args...)> {
 public:
+    explicit Hook(const char* name) : name(name) {}
+
     void operator=(std::function<R(Args...)> newTarget) { target = std::move(newTarget); }
     void Clear() { target = nullptr; }
     explicit operator bool() const { return bool(target); }
     R operator()(Args... args) const {
-        if (!target) return R();
+        if (!target) {
+            if (!std::exchange(hasWarned, true)) WarnOfEmptyHook(name);
+            return R();
+        }
         const std::function<R(Args...)> asItStands = target;  // a call may replace the hook
         return asItStands(std::forward<Args>(args)...);
     }
 
 private:
     std::function<R(Args...)> target;
+    const char* name;
+    mutable bool hasWarned = false;
+};
+
+// Fills a hook for the life of the process, in the file of who answers:
+//
+//     static Fills fillFishing(FarmPopups::ShowFishingPopup, [] { Popups::Show<FishingPopup>(); });
+struct Fills {
+    template <class Signature, class Target>
+    Fills(Hook<Signature>& hook, Target target) {
+        hook = std::move(target);
+    }
 };
 
 }  // namespace Olvo

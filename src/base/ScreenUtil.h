@@ -23,7 +23,7 @@ public:
     static inline Event<> OnMeasured;
 
     // Asks the window to draw at this size; filled by who owns the window.
-    static inline Hook<void(int width, int height, bool isFullscreen)> OnSetResolution;
+    static inline Hook<void(int width, int height, bool isFullscreen)> OnSetResolution{"ScreenUtil::OnSetResolution"};
 
     static bool IsMeasured() { return HEIGHT != 0; }
     static void Init(int screenWidth, int screenHeight, float safeX, float safeY, float safeWidth, float safeHeight);

@@ -2,6 +2,7 @@
 // The member types of records that travel as JSON. Str, List, Map and Rec may be null:
 // they are written as null and behave as empty.
 
+#include <algorithm>
 #include <cstdint>
 #include <initializer_list>
 #include <memory>
@@ -56,6 +57,8 @@ public:
         given = false;
     }
     void SetGiven() { given = true; }
+
+    bool Has(const T& item) const { return std::find(this->begin(), this->end(), item) != this->end(); }
 
 private:
     bool given = false;

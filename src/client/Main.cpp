@@ -8,21 +8,13 @@
 #include <optional>
 #include <sstream>
 
-#include "base/DeviceUtil.h"
 #include "base/Log.h"
-#include "base/Preferences.h"
 #include "client/app/DriveWords.h"
 #include "client/app/LocalServer.h"
 #include "client/app/PlayOptions.h"
 #include "client/app/StartUp.h"
-#include "client/assets/AssetBundleManager.h"
 #include "engine/App.h"
 #include "engine/Drive.h"
-#include "engine/assets/Archive.h"
-#include "engine/assets/ArchiveCache.h"
-#include "engine/draw/Fonts.h"
-#include "engine/scene/ContentText.h"
-#include "rules/master/MasterFiles.h"
 
 using namespace Olvo;
 
@@ -38,15 +30,7 @@ static std::optional<Drive> ReadDrive(const std::string& path) {
 static int Play(const PlayOptions& options) {
     std::optional<Drive> drive;
     if (!options.drive.empty() && !(drive = ReadDrive(options.drive))) return 2;
-    Preferences::Open(options.data);
-    if (!App::Open({"Cloverby", options.width, options.height, !drive, bool(drive)})) return 1;
-    ArchiveCache::SetFolder(options.data / "archives");
-    AssetBundleManager::SetLocalFolder(options.packed);
-    AssetBundleManager::LoadLocalAssetBundle(AssetBundleName::INTERNAL);
-    Fonts::Load(options.packed / "fonts");
-    if (!options.content.empty()) ContentText::UseFolder(options.content);
-    MasterFiles::SetSource([](const std::string& name) { return Assets::ReadText("tables", name); });
-    if (!options.language.empty()) DeviceUtil::Device().language = options.language;
+    if (!StartUp::Open(options)) return 1;
     if (!drive) Log::SetEnabled(options.log);
 
     Subscription driving = App::OnBeforeFrame.Subscribe([&drive] {

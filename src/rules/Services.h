@@ -2,13 +2,13 @@
 // What all services share. The state of a service is one struct in its source file:
 //
 //     namespace {
-//     struct State { int coin = 0; };          // nameless, for every service has a State
-//     ServiceState<State> state;               // then state->coin
+//     struct OrderState { int filled = 0; };
+//     ServiceState<OrderState> orderState;     // then orderState->filled
 //     }
 //
 // What a service subscribes to once, it subscribes to at the start:
 //
-//     static AtRulesStart start([] { CoreDataService::OnLevelChanged.Always(...); });
+//     static AtRulesStart startOrders([] { CoreDataService::OnLevelChanged.Always(...); });
 
 #include <optional>
 

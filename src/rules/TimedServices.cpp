@@ -5,9 +5,11 @@
 
 namespace Olvo {
 
-static std::array<TimedService::Update, size_t(TimedPlace::FARM_ADVERT) + 1> services;
+static std::array<TimedService::Update, size_t(TimedPlace::COUNT)> services;
 
 TimedService::TimedService(TimedPlace place, Update update) { services[size_t(place)] = update; }
+
+bool TimedService::IsTaken(TimedPlace place) { return services[size_t(place)] != nullptr; }
 
 void TimedService::UpdateAll(int64_t now) {
     for (const Update update : services)

@@ -2,7 +2,7 @@
 // The services that watch the clock. In each frame all get the same device time, in this order. A service takes its
 // place in its source file:
 //
-//     static TimedService timed(TimedPlace::SYNC, SyncService::Update);
+//     static TimedService timedSync(TimedPlace::SYNC, SyncService::Update);
 
 #include <cstdint>
 
@@ -20,6 +20,7 @@ enum class TimedPlace {
     VISITOR_EVENT,
     SYNC,
     FARM_ADVERT,
+    COUNT,
 };
 
 class TimedService {
@@ -27,6 +28,7 @@ public:
     using Update = void (*)(int64_t now);
     TimedService(TimedPlace place, Update update);
     static void UpdateAll(int64_t now);
+    static bool IsTaken(TimedPlace place);
 };
 
 }  // namespace Olvo

@@ -5,15 +5,16 @@
 
 namespace Olvo::Server {
 
+// Filled while the static objects of the program are made.
+static std::vector<void (*)(Calls&)>& AllAnswers() {
+    static std::vector<void (*)(Calls&)> all;
+    return all;
+}
+
+Answers::Answers(void (*add)(Calls&)) { AllAnswers().push_back(add); }
+
 Calls::Calls() {
-    AddAccountCalls(*this);
-    AddFarmCalls(*this);
-    AddBoardCalls(*this);
-    AddShopCalls(*this);
-    AddSocialCalls(*this);
-    AddStationCalls(*this);
-    AddEventCalls(*this);
-    AddCollectionCalls(*this);
+    for (const auto add : AllAnswers()) add(*this);
 }
 
 const Calls::Entry* Calls::Find(const std::string& path) const {

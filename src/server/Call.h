@@ -119,13 +119,10 @@ private:
     std::map<std::string, Entry, std::less<>> entries;
 };
 
-void AddAccountCalls(Calls& calls);
-void AddFarmCalls(Calls& calls);
-void AddBoardCalls(Calls& calls);
-void AddShopCalls(Calls& calls);
-void AddSocialCalls(Calls& calls);
-void AddStationCalls(Calls& calls);
-void AddEventCalls(Calls& calls);
-void AddCollectionCalls(Calls& calls);
+// A file of `calls/` brings its messages by one static line: `static Answers shopCalls([](Calls& calls) { ... });`
+class Answers {
+public:
+    explicit Answers(void (*add)(Calls&));
+};
 
 }  // namespace Olvo::Server

@@ -9,7 +9,7 @@ namespace Olvo::Server {
 
 static constexpr int SESSIONS_KEPT = 4;  // the newest and the three before it
 
-static const char* const TABLES = R"(
+static const char* const SCHEMA = R"(
     CREATE TABLE IF NOT EXISTS accounts(userId INTEGER PRIMARY KEY, uuid TEXT NOT NULL,
         farm TEXT NOT NULL, offers TEXT NOT NULL, inbox TEXT NOT NULL, own TEXT NOT NULL);
     CREATE TABLE IF NOT EXISTS sessions(number INTEGER PRIMARY KEY AUTOINCREMENT, id TEXT UNIQUE NOT NULL,
@@ -23,7 +23,7 @@ static const char* const TABLES = R"(
     CREATE TABLE IF NOT EXISTS versions(what TEXT PRIMARY KEY, version INTEGER NOT NULL, digest TEXT NOT NULL);
 )";
 
-Store::Store(const std::string& folder) : database(folder + "/accounts.db") { database.Execute(TABLES); }
+Store::Store(const std::string& folder) : database(folder + "/accounts.db") { database.Execute(SCHEMA); }
 
 int32_t Store::NextUserId() {
     Statement row = database.Prepare("SELECT COALESCE(MAX(userId) + 1, ?) FROM accounts").Bind(FIRST_USER_ID);

@@ -7,9 +7,13 @@
 #include "base/TextOf.h"
 #include "client/app/LocalServer.h"
 #include "client/app/PlayOptions.h"
+#include "client/popups/kit/Popups.h"
+#include "client/scenes/MainScene.h"
 #include "client/ui/BlockLayer.h"
+#include "client/ui/NonDraggingClickHandler.h"
 #include "engine/Drive.h"
 #include "engine/draw/Surface.h"
+#include "engine/ui/Button.h"
 #include "rules/net/NetworkManager.h"
 
 namespace Olvo {
@@ -18,6 +22,21 @@ static Drive::Step WaitIdle(const Drive::Words&) {
     if (!NetworkManager::IsIdle()) return {false, "a request is under way"};
     if (BlockLayer::IsBlocking() || BlockLayer::OnBackKeyDown()) return {false, "the screen is covered"};
     return {};
+}
+
+// Goes from wherever the start is to a farm that takes touches: taps the title, agrees to the download, and closes what
+// the start has to tell.
+static Drive::Step WaitFarm(const Drive::Words&) {
+    UiPopupBase* popup = Popups::Find<UiPopupBase>();
+    if (const MainScene* scene = MainScene::Instance()) {
+        if (!popup) return scene->IsSettled() ? WaitIdle({}) : Drive::Step{false, "the start is not over"};
+        if (!scene->IsSettled()) popup->Close();
+        return {false, popup->GetNode().Name() + " is shown"};
+    }
+    if (Node* download = Drive::Find("TextCancelPopup/button")) download->Get<Button>()->Click();
+    else if (Node* title = popup ? nullptr : Drive::Find("titleBackground"))
+        title->GetBelow<NonDraggingClickHandler>()->OnClick.Raise();
+    return {false, "the farm's scene has not come"};
 }
 
 static Drive::Step Server(LocalServer& server, const Drive::Words& arguments) {
@@ -47,6 +66,7 @@ static Drive::Step Resize(const Drive::Words& arguments) {
 
 void AddDriveWords(LocalServer& server) {
     Drive::AddWord("wait idle", WaitIdle);
+    Drive::AddWord("wait farm", WaitFarm);
     Drive::AddWord("size", Resize);
     Drive::AddWord("server", [&server](const Drive::Words& arguments) { return Server(server, arguments); });
 }

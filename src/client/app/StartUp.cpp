@@ -4,13 +4,21 @@
 #include <cstdlib>
 #include <exception>
 
+#include "base/DeviceUtil.h"
 #include "base/Preferences.h"
 #include "base/Routine.h"
 #include "base/ScreenUtil.h"
+#include "client/app/PlayOptions.h"
 #include "client/app/StartUpLoginHandler.h"
 #include "client/assets/AssetBundleManager.h"
 #include "client/scenes/TitleScene.h"
+#include "engine/App.h"
+#include "engine/assets/Archive.h"
+#include "engine/assets/ArchiveCache.h"
+#include "engine/draw/Fonts.h"
+#include "engine/scene/ContentText.h"
 #include "engine/scene/Scenes.h"
+#include "rules/master/MasterFiles.h"
 
 namespace Olvo {
 
@@ -66,6 +74,20 @@ static Routine Route(std::string scene) {
     if (leaveAlone) co_return;
     if (scene == INITIALIZE_SCENE) Scenes::Load("LogoScene");
     else co_await GoTo(scene);
+}
+
+bool StartUp::Open(const PlayOptions& options) {
+    const bool isDriven = !options.drive.empty();
+    Preferences::Open(options.data);
+    if (!App::Open({"Cloverby", options.width, options.height, !isDriven, isDriven})) return false;
+    ArchiveCache::SetFolder(options.data / "archives");
+    AssetBundleManager::SetLocalFolder(options.packed);
+    AssetBundleManager::LoadLocalAssetBundle(AssetBundleName::INTERNAL);
+    Fonts::Load(options.packed / "fonts");
+    if (!options.content.empty()) ContentText::UseFolder(options.content);
+    MasterFiles::SetSource([](const std::string& name) { return Assets::ReadText("tables", name); });
+    if (!options.language.empty()) DeviceUtil::Device().language = options.language;
+    return true;
 }
 
 void StartUp::Init(const std::string& firstScene) {

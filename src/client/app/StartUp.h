@@ -6,10 +6,14 @@
 
 namespace Olvo {
 
+struct PlayOptions;
+
 // What holds from the first moment on: the error policy, and the road through the first scenes. That is
 // InitializeScene, LogoScene, TitleScene, MainScene; a developer who opens another scene is led round to it.
 class StartUp {
 public:
+    // Opens the save, the window (none for a drive), the shipped archive, the fonts and the tables.
+    static bool Open(const PlayOptions& options);
     static void Init(const std::string& firstScene);
 
     // An error, assertion or exception marks a bug: the reason is written down and the process ends a second later.

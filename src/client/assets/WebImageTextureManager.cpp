@@ -9,7 +9,7 @@
 
 namespace Olvo {
 
-constexpr size_t LARGEST = 8u << 20;
+constexpr size_t LARGEST_IMAGE = 8u << 20;
 
 static std::map<std::string, std::shared_ptr<Texture>>& Cache() {
     static auto* cache = new std::map<std::string, std::shared_ptr<Texture>>();
@@ -31,7 +31,7 @@ Routine WebImageTextureManager::GetTexture(std::string url, OnSuccess onSuccess,
     Http::Request request;
     request.url = url;
     request.timeOut = ApiConstants::TIME_OUT_SEC;
-    request.maxSize = LARGEST;
+    request.maxSize = LARGEST_IMAGE;
     const std::shared_ptr<Http::Transfer> transfer = Http::Send(request);
     co_await WaitFor(transfer);
 

@@ -12,9 +12,7 @@
 #include "client/farm/SelectExpansionTile.h"
 #include "client/farm/characters/CharacterManager.h"
 #include "client/farm/overlays/FarmUi.h"
-#include "client/popups/kit/PopupManager.h"
-#include "client/popups/land/UiCheckExpandPopup.h"
-#include "client/ui/UiHooks.h"
+#include "client/popups/kit/Popups.h"
 #include "engine/draw/AnimationRoot.h"
 #include "engine/draw/Outline.h"
 #include "engine/draw/Picture.h"
@@ -103,8 +101,10 @@ void ExpansionArea::ShowCheckExpandPopup(SelectExpansionTile* tile) {
             : 0;
     const int direction = x > 0 ? -1 : 1;
     baseFarm->CameraCtrl()->DoMove(GetTempGridPos(), 1, float(direction) * EXPANSION_CAMERA_DIFF_X);
-    PopupManager* popups = UiHooks::GetMainPopupManager();
-    auto* question = popups ? popups->CreatePopup<UiCheckExpandPopup>(Template::Find("CheckExpandPopup")) : nullptr;
+    const auto buy = [area = Ref<ExpansionArea>(this)] {
+        if (area) area->Expansion();
+    };
+    UiPopupBase* question = FarmPopups::ShowUiCheckExpandPopup(buy, direction);
     if (!question) {
         if (tile) tile->FadeOut();
         return;
@@ -113,11 +113,6 @@ void ExpansionArea::ShowCheckExpandPopup(SelectExpansionTile* tile) {
     question->OnDestroying.Always([marker = Ref<SelectExpansionTile>(tile)](UiPopupBase&) {
         if (marker) marker->GetNode().Destroy();
     });
-    question->Init(
-        [area = Ref<ExpansionArea>(this)] {
-            if (area) area->Expansion();
-        },
-        direction);
 }
 
 void ExpansionArea::Expansion() {
@@ -146,7 +141,7 @@ void ExpansionArea::OnExpanded() {
     const auto go = [chara = UnlockCharacter, cell = GetTempGridPos(), id = ExpansionId] {
         return CharacterUnlock(chara, cell, id);
     };
-    PopupManager* popups = UiHooks::GetMainPopupManager();
+    PopupManager* popups = Popups::Stack();
     if (popups) {
         const std::string text = MasterDataManager::Localize.GetText("farm_mes_expansion_succes");
         popups->CreateTextPopup(text, go, PopupManager::NO_TEXT, PopupManager::PopupCloseType::NONE);

@@ -20,8 +20,7 @@
 #include "client/farm/decos/CropDeco.h"
 #include "client/farm/decos/FacilityDeco.h"
 #include "client/farm/overlays/FarmUi.h"
-#include "client/popups/kit/PopupManager.h"
-#include "client/ui/UiHooks.h"
+#include "client/popups/kit/Popups.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Outline.h"
 #include "engine/scene/Template.h"
@@ -291,8 +290,7 @@ void FarmDecoController::ConfirmNew() {
             if (deco) Placed(*deco, *tile);
         });
     if (allowed) return;
-    if (PopupManager* popups = UiHooks::GetMainPopupManager())
-        popups->CreateTextPopupFromKey("common_upper_limit_error_deco");
+    Popups::Tell("common_upper_limit_error_deco");
     CancelDecoMove();
 }
 

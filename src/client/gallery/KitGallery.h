@@ -17,7 +17,6 @@ public:
 
 private:
     void AddButton(const std::string& popupName);
-    void Show(const std::string& popupName);
     void SetLanguage(Lang lang);
 
     Ref<PopupManager> popups;

@@ -91,6 +91,7 @@ Routine MainScene::ShowPopupCoro() {
     FarmManager::TouchMgr()->SetEnabled(TouchManager::Category::PLAYER_FARM, false);
     co_await ShowNoticeWebViewOnStartUp();
     FarmManager::TouchMgr()->SetEnabled(TouchManager::Category::PLAYER_FARM, true);
+    isSettled = true;
 }
 
 Routine MainScene::ShowNoticeWebViewOnStartUp() {

@@ -19,6 +19,8 @@ public:
     static MainPopupManager* GetMainPopupManager();
     static Camera* GetUiCamera();
 
+    bool IsSettled() const { return isSettled; }  // the farm stands, and all that the start had to tell is told
+
     void Init() override;
     void Update() override;
     void OnDestroy() override;
@@ -37,6 +39,7 @@ private:
     Ref<Camera> uiCamera;
     Ref<TimeoutAndNotificationScheduler> timeoutAndNotificationScheduler;
     bool isRunning = false;  // the farm stands
+    bool isSettled = false;
     FIELDS(MainScene, farmManagerPrefab, farmUi, mainPopupManager, uiCamera, timeoutAndNotificationScheduler)
 };
 

@@ -31,6 +31,6 @@ ENUM_NAMES(SeType, NONE, COMMON_OK, COMMON_CANCEL, GET_COIN, GET_JEWEL, CROP_PLA
            FISHING_DESELECT_TILE, FISHING_GAME_CLEAR, FISHING_GAME_OVER)
 
 // Sounds at the end of this frame, once however often it is asked for. Filled by the sound manager.
-inline Hook<void(SeType)> PlaySe;
+inline Hook<void(SeType)> PlaySe{"SeType::PlaySe"};
 
 }  // namespace Olvo

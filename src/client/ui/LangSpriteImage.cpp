@@ -1,6 +1,5 @@
 #include "client/ui/LangSpriteImage.h"
 
-#include "client/scenes/GameInitializer.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/ComponentClass.h"
 #include "rules/master/LanguageManager.h"
@@ -11,7 +10,7 @@ COMPONENT(LangSpriteImage, Component);
 
 void LangSpriteImage::Awake() {
     const LangData* current = LanguageManager::GetCurrentLang();
-    if (!GameInitializer::IsInitialize() || !current) return;
+    if (!current) return;
     for (const LangSprite& one : langSprites)
         if (one.lang == current->lang) return Get<Image>()->SetSprite(one.sprite);
 }

@@ -1,6 +1,6 @@
 #pragma once
 // What widgets ask of the main scene, the stores and the farm, which know the widgets in turn. Whoever owns the answer
-// fills the hook; an empty one does nothing and gives 0, false or none.
+// fills the hook; an empty one warns and gives 0, false or none.
 
 #include <functional>
 #include <string>
@@ -10,29 +10,28 @@
 
 namespace Olvo {
 
-class PopupManager;
-
 namespace UiHooks {
 
 // The main scene.
-inline Hook<PopupManager*()> GetMainPopupManager;
-inline Hook<void()> ShowJewelShopPopup;
-inline Hook<void()> CreateEditFarmUi;
+inline Hook<void()> ShowJewelShopPopup{"UiHooks::ShowJewelShopPopup"};
+inline Hook<void()> CreateEditFarmUi{"UiHooks::CreateEditFarmUi"};
 inline Event<int> OnCoinDiffUiChanged;  // a flying coin has landed: by how much the counter changes
 inline Event<int> OnJewelDiffUiChanged;
 
 // Rewarded videos. The callback gets the time at which the video was watched, and is not called for any other end.
-inline Hook<bool(AdUtil::Type type, int64_t now)> CanWatchVideo;
-inline Hook<void(AdUtil::Type type, std::function<void(int64_t watchedAt)> onWatched)> ShowUiRewardVideoPopup;
-inline Hook<void(std::function<void()> onFailed)> ShowOfferwall;
+inline Hook<bool(AdUtil::Type type, int64_t now)> CanWatchVideo{"UiHooks::CanWatchVideo"};
+inline Hook<void(AdUtil::Type type, std::function<void(int64_t watchedAt)> onWatched)> ShowUiRewardVideoPopup{
+    "UiHooks::ShowUiRewardVideoPopup"};
+inline Hook<void(std::function<void()> onFailed)> ShowOfferwall{"UiHooks::ShowOfferwall"};
 
 // The shop for real money.
-inline Hook<bool()> IsJewelShopClosed;       // switched off by the server
-inline Hook<std::string()> GetStoreFailure;  // why the store did not start; empty when it did or still may
-inline Hook<bool()> IsStoreReady;
+inline Hook<bool()> IsJewelShopClosed{"UiHooks::IsJewelShopClosed"};  // switched off by the server
+inline Hook<std::string()> GetStoreFailure{
+    "UiHooks::GetStoreFailure"};  // why the store did not start; empty when it did or still may
+inline Hook<bool()> IsStoreReady{"UiHooks::IsStoreReady"};
 
 // The name of the farm that is being visited and its language; false until it is known.
-inline Hook<bool(int userId, std::string& name, std::string& nameLang)> FindFarmName;
+inline Hook<bool(int userId, std::string& name, std::string& nameLang)> FindFarmName{"UiHooks::FindFarmName"};
 
 }  // namespace UiHooks
 

@@ -9,6 +9,6 @@ namespace Olvo::Browser {
 // Shows an absolute http or https address; any other is refused with a warning.
 bool Open(const std::string& url);
 
-inline Hook<void(const std::string& url)> Instead;  // tests and drives only note it down
+inline Hook<void(const std::string& url)> Instead{"Browser::Instead"};  // tests and drives only note it down
 
 }  // namespace Olvo::Browser

@@ -27,7 +27,7 @@ enum class TextAlign {
 class Text : public Drawable {
 public:
     // The game's text table. Texts that have a key take their words from it when they are made.
-    static inline Hook<std::string(const std::string& key)> OfKey;
+    static inline Hook<std::string(const std::string& key)> OfKey{"Text::OfKey"};
 
     Text();
     ~Text() override;

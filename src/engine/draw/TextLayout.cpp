@@ -22,7 +22,7 @@ char32_t NextCharacter(std::string_view text, size_t& at) {
 
 // --- Markup --------------------------------------------------------------------------------
 
-struct Character {
+struct Letter {
     char32_t code;
     TextLayout::Placed look;
 };
@@ -87,7 +87,7 @@ static bool ReadMark(std::string_view mark, float ownSize, Marks& marks) {
     return true;
 }
 
-static void ReadCharacters(std::string_view text, const TextStyle& style, std::vector<Character>& into) {
+static void ReadCharacters(std::string_view text, const TextStyle& style, std::vector<Letter>& into) {
     Marks marks;
     into.clear();
     for (size_t at = 0; at < text.size();) {
@@ -104,7 +104,7 @@ static void ReadCharacters(std::string_view text, const TextStyle& style, std::v
             if (code != '\t') continue;
             code = ' ';
         }
-        Character& character = into.emplace_back();
+        Letter& character = into.emplace_back();
         character.code = code;
         TextLayout::Placed& look = character.look;
         look.size = marks.sizes.empty() ? style.size : marks.sizes.back();
@@ -146,7 +146,7 @@ static bool EndsPhrase(char32_t before, char32_t after) {
 }
 
 // The end of the line that begins at `from`.
-static size_t FindEnd(const std::vector<Character>& all, size_t from, float width) {
+static size_t FindEnd(const std::vector<Letter>& all, size_t from, float width) {
     static constexpr float LEAST_FILLED = 0.68f;  // of a line that ends early with a phrase
     float x = 0;
     size_t lastBreak = from, phraseEnd = from;
@@ -168,7 +168,7 @@ static size_t FindEnd(const std::vector<Character>& all, size_t from, float widt
 // --- Lines ---------------------------------------------------------------------------------
 
 void TextLayout::Lay(std::string_view text, const TextStyle& style) {
-    static thread_local std::vector<Character> all;
+    static thread_local std::vector<Letter> all;
     ReadCharacters(text, style, all);
     glyphs.clear();
     lines.clear();

@@ -11,24 +11,24 @@ static constexpr float SLOWDOWN = 0.135f;   // what is left of the speed after a
 static constexpr float RETURN_TIME = 0.1f;  // of the soft return from beyond an end
 static constexpr float RESTING = 1;         // units a second
 
-static std::vector<ScrollView*>& Live() {
+static std::vector<ScrollView*>& LiveScrollViews() {
     static auto* live = new std::vector<ScrollView*>();
     return *live;
 }
 
 void ScrollView::OnEnable() {
-    Live().push_back(this);
+    LiveScrollViews().push_back(this);
     lastPosition = {NAN, NAN};
 }
 
 void ScrollView::OnDisable() {
-    std::erase(Live(), this);
+    std::erase(LiveScrollViews(), this);
     isDragged = false;
     velocity = {};
 }
 
 void ScrollView::UpdateAll(float seconds) {
-    for (size_t i = 0; i < Live().size(); i++) Live()[i]->Advance(seconds);
+    for (size_t i = 0; i < LiveScrollViews().size(); i++) LiveScrollViews()[i]->Advance(seconds);
 }
 
 // --- Places --------------------------------------------------------------------------------

@@ -3,7 +3,7 @@
 
 #include "rules/net/AbstractApi.h"
 #include "rules/net/SessionResponse.h"
-#include "rules/player/Amounts.h"
+#include "rules/records/Amounts.h"
 #include "rules/records/InboxRecords.h"
 
 namespace Olvo::Net::Api {

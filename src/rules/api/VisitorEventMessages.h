@@ -2,7 +2,7 @@
 
 #include "rules/net/AbstractApi.h"
 #include "rules/net/SessionResponse.h"
-#include "rules/player/Amounts.h"
+#include "rules/records/Amounts.h"
 #include "rules/records/EventRecords.h"
 
 namespace Olvo::Net::Api {

@@ -15,15 +15,14 @@ namespace Olvo {
 
 namespace {
 
-struct State {
+struct CostumeListState {
     Rec<UserData::CostumeList> entity = Rec<UserData::CostumeList>::New();
 };
-ServiceState<State> state;
+ServiceState<CostumeListState> costumeListState;
 
-Receives<UserData::UserData1> receive(UserData1Place::COSTUMES,
-                                      [](UserData::UserData1& data) { state->entity = data.costumeList; });
-
-bool Contains(const List<int32_t>& ids, int id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); }
+Receives<UserData::UserData1> receiveCostumeList(UserData1Place::COSTUMES, [](UserData::UserData1& data) {
+    costumeListState->entity = data.costumeList;
+});
 
 CostumeListService::Costumes Select(int characterId, bool (*wanted)(int costumeId)) {
     CostumeListService::Costumes costumes = MasterDataManager::Costume.GetCostumeByCharaId(characterId);
@@ -33,12 +32,12 @@ CostumeListService::Costumes Select(int characterId, bool (*wanted)(int costumeI
 
 }  // namespace
 
-bool CostumeListService::HasCostume(int costumeId) { return Contains(state->entity->ownCostumes, costumeId); }
-bool CostumeListService::IsNew(int costumeId) { return Contains(state->entity->newCostumes, costumeId); }
-bool CostumeListService::IsSelected(int costumeId) { return Contains(state->entity->selectedCostumes, costumeId); }
+bool CostumeListService::HasCostume(int costumeId) { return costumeListState->entity->ownCostumes.Has(costumeId); }
+bool CostumeListService::IsNew(int costumeId) { return costumeListState->entity->newCostumes.Has(costumeId); }
+bool CostumeListService::IsSelected(int costumeId) { return costumeListState->entity->selectedCostumes.Has(costumeId); }
 
 int CostumeListService::CountAdditionalAll() {
-    const List<int32_t>& own = state->entity->ownCostumes;
+    const List<int32_t>& own = costumeListState->entity->ownCostumes;
     return int(std::count_if(own.begin(), own.end(), [](int id) {
         const Master::Costume* costume = MasterDataManager::Costume.FindById(id);
         return costume && costume->groupId != 1;
@@ -52,8 +51,8 @@ bool CostumeListService::AddCostume(int costumeId, OptionalPosition screenPositi
         if (onConverted) onConverted(PresentType::XP, 0, xp);
         return false;
     }
-    state->entity->newCostumes.push_back(costumeId);
-    state->entity->ownCostumes.push_back(costumeId);
+    costumeListState->entity->newCostumes.push_back(costumeId);
+    costumeListState->entity->ownCostumes.push_back(costumeId);
     OnCostumeAdded.Raise(costumeId, screenPosition);
     AttributionManager::SendGetCostumeCountEvent(CountAdditionalAll());
     return true;
@@ -73,7 +72,7 @@ void CostumeListService::SetCostume(int characterId, const List<int32_t>& costum
     ApiHandler::SendQueue(
         api,
         [=] {
-            List<int32_t>& worn = state->entity->selectedCostumes;
+            List<int32_t>& worn = costumeListState->entity->selectedCostumes;
             std::erase_if(worn, [characterId](int id) {
                 const Master::Costume* costume = MasterDataManager::Costume.FindById(id);
                 return costume && costume->charaId == characterId;
@@ -81,16 +80,16 @@ void CostumeListService::SetCostume(int characterId, const List<int32_t>& costum
             worn.insert(worn.end(), costumeIds.begin(), costumeIds.end());
             if (onExcuted) onExcuted();
         },
-        nullptr, true);
+        Blocker::SHOWN);
 }
 
 void CostumeListService::DeleteNewIcon() {
-    const List<int32_t> seen = state->entity->newCostumes;
+    const List<int32_t> seen = costumeListState->entity->newCostumes;
     if (seen.empty()) return;
     Net::Api::CostumeCheckApi api;
     api.costumeIds = seen;
     ApiHandler::SendQueue(
-        api, [seen] { std::erase_if(state->entity->newCostumes, [&](int id) { return Contains(seen, id); }); });
+        api, [seen] { std::erase_if(costumeListState->entity->newCostumes, [&](int id) { return seen.Has(id); }); });
 }
 
 }  // namespace Olvo

@@ -14,25 +14,24 @@ namespace Olvo {
 
 namespace {
 
-struct State {
+struct NicknameListState {
     Rec<UserData::NicknameList> entity = Rec<UserData::NicknameList>::New();
 };
-ServiceState<State> state;
+ServiceState<NicknameListState> nicknameListState;
 
-Receives<UserData::UserData1> receive(UserData1Place::NICKNAMES,
-                                      [](UserData::UserData1& data) { state->entity = data.nicknameList; });
-
-bool Contains(const List<int32_t>& ids, int id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); }
+Receives<UserData::UserData1> receiveNicknameList(UserData1Place::NICKNAMES, [](UserData::UserData1& data) {
+    nicknameListState->entity = data.nicknameList;
+});
 
 void RemoveNew(const List<int32_t>& seen) {
-    std::erase_if(state->entity->newNicknames, [&](int id) { return Contains(seen, id); });
+    std::erase_if(nicknameListState->entity->newNicknames, [&](int id) { return seen.Has(id); });
 }
 
 }  // namespace
 
-const List<int32_t>& NicknameListService::GetOwnNicknames() { return state->entity->ownNicknames; }
-const List<int32_t>& NicknameListService::GetNewNicknames() { return state->entity->newNicknames; }
-bool NicknameListService::HasNickname(int nicknameId) { return Contains(GetOwnNicknames(), nicknameId); }
+const List<int32_t>& NicknameListService::GetOwnNicknames() { return nicknameListState->entity->ownNicknames; }
+const List<int32_t>& NicknameListService::GetNewNicknames() { return nicknameListState->entity->newNicknames; }
+bool NicknameListService::HasNickname(int nicknameId) { return GetOwnNicknames().Has(nicknameId); }
 
 bool NicknameListService::AddNickname(int nicknameId, OptionalPosition screenPosition,
                                       OnReceivedPresentData onConverted) {
@@ -42,8 +41,8 @@ bool NicknameListService::AddNickname(int nicknameId, OptionalPosition screenPos
         if (onConverted) onConverted(PresentType::XP, 0, xp);
         return false;
     }
-    state->entity->newNicknames.push_back(nicknameId);
-    state->entity->ownNicknames.push_back(nicknameId);
+    nicknameListState->entity->newNicknames.push_back(nicknameId);
+    nicknameListState->entity->ownNicknames.push_back(nicknameId);
     OnNicknameAdded.Raise(nicknameId, screenPosition);
     return true;
 }

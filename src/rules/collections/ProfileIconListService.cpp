@@ -14,21 +14,20 @@ namespace Olvo {
 
 namespace {
 
-struct State {
+struct ProfileIconListState {
     Rec<UserData::IconList> entity = Rec<UserData::IconList>::New();
 };
-ServiceState<State> state;
+ServiceState<ProfileIconListState> profileIconListState;
 
-Receives<UserData::UserData1> receive(UserData1Place::PROFILE_ICONS,
-                                      [](UserData::UserData1& data) { state->entity = data.iconList; });
-
-bool Contains(const List<int32_t>& ids, int id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); }
+Receives<UserData::UserData1> receiveProfileIconList(UserData1Place::PROFILE_ICONS, [](UserData::UserData1& data) {
+    profileIconListState->entity = data.iconList;
+});
 
 }  // namespace
 
-const List<int32_t>& ProfileIconListService::GetOwnIcons() { return state->entity->ownIcons; }
-const List<int32_t>& ProfileIconListService::GetNewIcons() { return state->entity->newIcons; }
-bool ProfileIconListService::HasIcon(int iconId) { return Contains(GetOwnIcons(), iconId); }
+const List<int32_t>& ProfileIconListService::GetOwnIcons() { return profileIconListState->entity->ownIcons; }
+const List<int32_t>& ProfileIconListService::GetNewIcons() { return profileIconListState->entity->newIcons; }
+bool ProfileIconListService::HasIcon(int iconId) { return GetOwnIcons().Has(iconId); }
 
 bool ProfileIconListService::AddIcon(int iconId, OptionalPosition screenPosition, OnReceivedPresentData onConverted) {
     if (HasIcon(iconId)) {
@@ -37,8 +36,8 @@ bool ProfileIconListService::AddIcon(int iconId, OptionalPosition screenPosition
         if (onConverted) onConverted(PresentType::XP, 0, xp);
         return false;
     }
-    state->entity->newIcons.push_back(iconId);
-    state->entity->ownIcons.push_back(iconId);
+    profileIconListState->entity->newIcons.push_back(iconId);
+    profileIconListState->entity->ownIcons.push_back(iconId);
     OnIconAdded.Raise(iconId, screenPosition);
     return true;
 }
@@ -47,7 +46,7 @@ void ProfileIconListService::DeleteNewIcon(const List<int32_t>& deleteIconIds) {
     Net::Api::IconCheckApi api;
     api.iconIds = deleteIconIds;
     ApiHandler::SendQueue(api, [deleteIconIds] {
-        std::erase_if(state->entity->newIcons, [&](int id) { return Contains(deleteIconIds, id); });
+        std::erase_if(profileIconListState->entity->newIcons, [&](int id) { return deleteIconIds.Has(id); });
     });
 }
 

@@ -3,8 +3,10 @@
 #include <algorithm>
 
 #include "rules/Services.h"
+#include "rules/decos/FarmService.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/net/BatchActions.h"
+#include "rules/net/UpdatedStatus.h"
 #include "rules/player/ApiHandler.h"
 #include "rules/player/CoreDataService.h"
 #include "rules/player/CountDictinaryHelper.h"
@@ -16,29 +18,33 @@ namespace Olvo {
 
 namespace {
 
-struct State {
+struct DecoListState {
     Rec<UserData::DecoList> entity = Rec<UserData::DecoList>::New();
     CountDictinaryHelper decos;
 };
-ServiceState<State> state;
+ServiceState<DecoListState> decoListState;
 
-Receives<UserData::UserData1> receive(UserData1Place::DECOS, [](UserData::UserData1& data) {
-    state->entity = data.decoList;
-    state->decos = CountDictinaryHelper({data.decoList, &data.decoList->ownDecos}, "deco_internal_upper_limit");
+Receives<UserData::UserData1> receiveDecoList(UserData1Place::DECOS, [](UserData::UserData1& data) {
+    decoListState->entity = data.decoList;
+    decoListState->decos = CountDictinaryHelper({data.decoList, &data.decoList->ownDecos}, "deco_internal_upper_limit");
 });
 
 int AddCommon(int decoId, int num) {
-    const bool isFirst = state->decos.Count(decoId) == 0;
-    const int applied = state->decos.UpdateIdCount(decoId, num);
+    const bool isFirst = decoListState->decos.Count(decoId) == 0;
+    const int applied = decoListState->decos.UpdateIdCount(decoId, num);
     if (isFirst && applied > 0) DecoListService::OnNewDecoAdded.Raise(decoId);
     return applied;
 }
 
-int GetRoom(int decoId) { return std::max(DecoListService::GetUpperLimit() - state->decos.Count(decoId), 0); }
+int GetRoom(int decoId) { return std::max(DecoListService::GetUpperLimit() - decoListState->decos.Count(decoId), 0); }
+
+UpdatedStatus::Tells tellStoredDecos(UpdatedStatus::Number::STORED_DECO, [](int decoId) {
+    return DecoListService::CountDeco(decoId) - FarmService::CountFarmDeco(decoId);
+});
 
 }  // namespace
 
-int DecoListService::CountDeco(int decoId) { return state->decos.Count(decoId); }
+int DecoListService::CountDeco(int decoId) { return decoListState->decos.Count(decoId); }
 
 int DecoListService::GetUpperLimit() { return MasterDataManager::Setting.GetIntValue("deco_upper_limit"); }
 
@@ -84,12 +90,12 @@ bool DecoListService::CanAddDecoForShop(int decoId, int amount) {
 }
 
 bool DecoListService::IsCheckedDeco(int decoId) {
-    const List<int32_t>& checked = state->entity->checkedDecos;
+    const List<int32_t>& checked = decoListState->entity->checkedDecos;
     return std::find(checked.begin(), checked.end(), decoId) != checked.end();
 }
 
 void DecoListService::CheckDeco(int decoId) {
-    if (!IsCheckedDeco(decoId)) state->entity->checkedDecos.push_back(decoId);
+    if (!IsCheckedDeco(decoId)) decoListState->entity->checkedDecos.push_back(decoId);
     Net::Api::DecoCheckAction action;
     action.decoIds = {decoId};
     ApiHandler::BatchUpdate(action);

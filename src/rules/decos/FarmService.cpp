@@ -16,6 +16,7 @@
 #include "rules/orders/AllQuestService.h"
 #include "rules/player/ApiHandler.h"
 #include "rules/player/AttributionManager.h"
+#include "rules/player/Payments.h"
 #include "rules/player/UserGameDataService.h"
 #include "rules/records/UserDocuments.h"
 #include "rules/work/FacilityService.h"
@@ -26,23 +27,23 @@ using UserData::TileData;
 
 namespace {
 
-struct State {
+struct FarmState {
     Rec<UserData::FarmData> farm = Rec<UserData::FarmData>::New();
     std::unordered_map<int, int> decoMap;  // placed copies
     std::set<int> expansionSet;
 };
-ServiceState<State> state;
+ServiceState<FarmState> farmState;
 
-Receives<UserData::UserData1> receive(UserData1Place::FARM, [](UserData::UserData1& data) {
-    state->farm = data.farmData;
-    std::erase_if(state->farm->tiles, [](const Rec<TileData>& tile) { return tile.IsNull(); });
-    state->decoMap.clear();
-    for (const Rec<TileData>& tile : state->farm->tiles) state->decoMap[tile->decoId]++;
-    state->expansionSet = {state->farm->expansion.begin(), state->farm->expansion.end()};
+Receives<UserData::UserData1> receiveFarm(UserData1Place::FARM, [](UserData::UserData1& data) {
+    farmState->farm = data.farmData;
+    std::erase_if(farmState->farm->tiles, [](const Rec<TileData>& tile) { return tile.IsNull(); });
+    farmState->decoMap.clear();
+    for (const Rec<TileData>& tile : farmState->farm->tiles) farmState->decoMap[tile->decoId]++;
+    farmState->expansionSet = {farmState->farm->expansion.begin(), farmState->farm->expansion.end()};
 });
 
 auto FindTile(int x, int y) {
-    List<Rec<TileData>>& tiles = state->farm->tiles;
+    List<Rec<TileData>>& tiles = farmState->farm->tiles;
     const auto found = std::find_if(tiles.begin(), tiles.end(),
                                     [=](const Rec<TileData>& tile) { return tile->x == x && tile->y == y; });
     if (found == tiles.end()) Log::Warning("Nothing stands at ", x, ", ", y);
@@ -88,13 +89,13 @@ void PutBuilding(const Rec<TileData>& tile, const Master::Facility& facility, Fa
             const auto data = FacilityService::StartBuild(facility, createdAt);
             if (onExecuted) onExecuted(tile, data);
         },
-        nullptr, true);
+        Blocker::SHOWN);
 }
 
 void Place(const Rec<TileData>& tile, const Master::Facility* facility, bool fromStock,
            const FarmService::OnPlacedTile& onExecuted) {
-    state->farm->tiles.push_back(tile);
-    state->decoMap[tile->decoId]++;
+    farmState->farm->tiles.push_back(tile);
+    farmState->decoMap[tile->decoId]++;
     if (!fromStock) DecoListService::AddDecoOnFarm(tile->decoId);
     if (facility) {
         const bool field = FacilityService::GetFacilityType(facility->id) == FacilityService::TYPE_FIELD;
@@ -110,11 +111,11 @@ void Place(const Rec<TileData>& tile, const Master::Facility* facility, bool fro
 
 }  // namespace
 
-const List<Rec<TileData>>& FarmService::GetTileData() { return state->farm->tiles; }
+const List<Rec<TileData>>& FarmService::GetTileData() { return farmState->farm->tiles; }
 
 int FarmService::CountFarmDeco(int decoId) {
-    const auto found = state->decoMap.find(decoId);
-    return found == state->decoMap.end() ? 0 : found->second;
+    const auto found = farmState->decoMap.find(decoId);
+    return found == farmState->decoMap.end() ? 0 : found->second;
 }
 
 bool FarmService::Add(int x, int y, int decoId, bool decoFlip, OnPlacedTile onExecuted) {
@@ -134,14 +135,14 @@ bool FarmService::Add(int x, int y, int decoId, bool decoFlip, OnPlacedTile onEx
         coin = deco->priceCoin;
     }
     const auto tile = Rec<TileData>::New(TileData{x, y, decoId, decoFlip, facility ? facility->id : 0});
-    UserGameDataService::UseJewelOrCoin(jewel, coin, UiHandler::ItemUseType::NONE,
-                                        [=] { Place(tile, facility, fromStock, onExecuted); });
+    Payments::UseJewelOrCoin(jewel, coin, UiHandler::ItemUseType::NONE,
+                             [=] { Place(tile, facility, fromStock, onExecuted); });
     return true;
 }
 
 void FarmService::Move(int orgX, int orgY, int newX, int newY, bool newFlip) {
     const auto tile = FindTile(orgX, orgY);
-    if (tile == state->farm->tiles.end()) return;
+    if (tile == farmState->farm->tiles.end()) return;
     (*tile)->x = newX;
     (*tile)->y = newY;
     (*tile)->flip = newFlip;
@@ -157,10 +158,10 @@ void FarmService::Move(int orgX, int orgY, int newX, int newY, bool newFlip) {
 
 void FarmService::Remove(int orgX, int orgY, OptionalPosition screenPosition) {
     const auto tile = FindTile(orgX, orgY);
-    if (tile == state->farm->tiles.end()) return;
+    if (tile == farmState->farm->tiles.end()) return;
     const int decoId = (*tile)->decoId;
-    state->farm->tiles.erase(tile);
-    state->decoMap[decoId]--;
+    farmState->farm->tiles.erase(tile);
+    farmState->decoMap[decoId]--;
     OnDecoRemoved.Raise(decoId, screenPosition);
     Net::Api::DecoStoreAction action;
     action.x = orgX;
@@ -188,25 +189,26 @@ bool FarmService::Expansion(int expansionId, const Master::Chara* chara, std::fu
         ApiHandler::SendQueue(
             api,
             [=] {
-                if (state->expansionSet.insert(expansionId).second) state->farm->expansion.push_back(expansionId);
+                if (farmState->expansionSet.insert(expansionId).second)
+                    farmState->farm->expansion.push_back(expansionId);
                 if (onApiExecuted) onApiExecuted();
                 AllQuestService::Progress(AllQuestService::NoItemOneTimeQuestType::EXPAND_FARM);
                 const Master::ExpansionCost* next = GetCurrentExpansion();
                 if (next && next->item > 0 && price.items.empty()) AttributionManager::SendShovelEvent();
             },
-            nullptr, true);
+            Blocker::SHOWN);
     });
 }
 
 const Master::ExpansionCost* FarmService::GetCurrentExpansion() {
-    return MasterDataManager::ExpansionCost.FindById(int(state->expansionSet.size()) + 1);
+    return MasterDataManager::ExpansionCost.FindById(int(farmState->expansionSet.size()) + 1);
 }
 
 std::vector<const Master::Expansion*> FarmService::GetUnexpandedList() {
-    return MasterDataManager::Expansion.GetUnexpanded(state->expansionSet);
+    return MasterDataManager::Expansion.GetUnexpanded(farmState->expansionSet);
 }
 
-bool FarmService::IsExpanded(int expansionId) { return state->expansionSet.count(expansionId) != 0; }
+bool FarmService::IsExpanded(int expansionId) { return farmState->expansionSet.count(expansionId) != 0; }
 
 bool FarmService::IsUnlockedChara(int charaId) {
     const Master::Expansion* area = MasterDataManager::Expansion.FindByCharaId(charaId);

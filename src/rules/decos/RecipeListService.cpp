@@ -4,6 +4,7 @@
 
 #include "rules/Services.h"
 #include "rules/master/MasterDataManager.h"
+#include "rules/net/UpdatedStatus.h"
 #include "rules/orders/AllQuestService.h"
 #include "rules/player/CoreDataService.h"
 #include "rules/player/CountDictinaryHelper.h"
@@ -15,14 +16,14 @@ namespace Olvo {
 
 namespace {
 
-struct State {
+struct RecipeListState {
     CountDictinaryHelper recipes;
     RecipeListService::RecipeCounts pending;
 };
-ServiceState<State> state;
+ServiceState<RecipeListState> recipeListState;
 
-Receives<UserData::UserData1> receive(UserData1Place::RECIPES, [](UserData::UserData1& data) {
-    state->recipes =
+Receives<UserData::UserData1> receiveRecipeList(UserData1Place::RECIPES, [](UserData::UserData1& data) {
+    recipeListState->recipes =
         CountDictinaryHelper({data.recipeList, &data.recipeList->ownRecipes}, "recipe_internal_upper_limit");
 });
 
@@ -30,9 +31,11 @@ void ProgressRecipeQuest(int amount, int64_t receivedTime) {
     AllQuestService::Progress(AllQuestService::NoItemRandomQuestType::GET_RECEIPE, receivedTime, amount);
 }
 
+UpdatedStatus::Tells tellRecipes(UpdatedStatus::Number::RECIPE, RecipeListService::CountRecipe);
+
 }  // namespace
 
-int RecipeListService::CountRecipe(int recipeId) { return state->recipes.Count(recipeId); }
+int RecipeListService::CountRecipe(int recipeId) { return recipeListState->recipes.Count(recipeId); }
 
 int RecipeListService::GetUpperLimit() { return MasterDataManager::Setting.GetIntValue("recipe_upper_limit"); }
 
@@ -60,7 +63,7 @@ std::pair<RecipeListService::RecipeCounts, int> RecipeListService::ConvertAddRec
 int RecipeListService::AddRecipe(int recipeId, int amount, OptionalPosition screenPosition, int64_t addedTime,
                                  OnReceivedPresentData onConverted) {
     const auto [fitting, xp] = ConvertAddRecipeAndXp({{recipeId, amount}});
-    const int added = state->recipes.UpdateIdCount(recipeId, fitting[0].amount);
+    const int added = recipeListState->recipes.UpdateIdCount(recipeId, fitting[0].amount);
     if (xp > 0) {
         CoreDataService::AddXp(xp, screenPosition);
         if (onConverted) onConverted(PresentType::XP, 0, xp);
@@ -74,7 +77,7 @@ int RecipeListService::AddRecipe(int recipeId, int amount, OptionalPosition scre
 
 void RecipeListService::AddRecipesAndXpFromBox(const RecipeCounts& addRecipes, int xp, int64_t receivedTime) {
     for (const RecipeCount& recipe : addRecipes) {
-        state->recipes.UpdateIdCount(recipe.recipeId, recipe.amount);
+        recipeListState->recipes.UpdateIdCount(recipe.recipeId, recipe.amount);
         if (receivedTime > 0) ProgressRecipeQuest(recipe.amount, receivedTime);
     }
     if (xp > 0) CoreDataService::AddXp(xp);
@@ -84,19 +87,19 @@ std::pair<RecipeListService::RecipeCounts, int> RecipeListService::AddRecipesFro
     const RecipeCounts& recipeCounts) {
     const auto cut = ConvertAddRecipeAndXp(recipeCounts);
     AddRecipesAndXpFromBox(cut.first, cut.second, 0);
-    state->pending = cut.first;
+    recipeListState->pending = cut.first;
     return cut;
 }
 
 int RecipeListService::CountInArrival(int recipeId) {
     int count = CountRecipe(recipeId);
-    for (const RecipeCount& arriving : state->pending)
+    for (const RecipeCount& arriving : recipeListState->pending)
         if (arriving.recipeId == recipeId) count -= arriving.amount;
     return count;
 }
 
 void RecipeListService::ClearPending(int64_t receivedTime) {
-    const RecipeCounts arrived = std::exchange(state->pending, {});
+    const RecipeCounts arrived = std::exchange(recipeListState->pending, {});
     for (const RecipeCount& recipe : arrived) ProgressRecipeQuest(recipe.amount, receivedTime);
 }
 

@@ -5,8 +5,8 @@
 
 #include "base/Event.h"
 #include "base/Types.h"
-#include "rules/player/Amounts.h"
 #include "rules/player/ScreenPosition.h"
+#include "rules/records/Amounts.h"
 #include "rules/records/PresentType.h"
 
 namespace Olvo {

@@ -13,34 +13,37 @@ namespace Olvo {
 
 namespace {
 
-struct State {
+struct VisitorEventState {
     Rec<UserData::VisitorEventData> entity = Rec<UserData::VisitorEventData>::New();
 };
-ServiceState<State> state;
+ServiceState<VisitorEventState> visitorEventState;
 
-Receives<UserData::UserData2> receive(UserData2Place::VISITOR_EVENT,
-                                      [](UserData::UserData2& data) { state->entity = data.visitorEventData; });
+Receives<UserData::UserData2> receiveVisitorEvent(UserData2Place::VISITOR_EVENT, [](UserData::UserData2& data) {
+    visitorEventState->entity = data.visitorEventData;
+});
 
 }  // namespace
 
 bool VisitorEventService::IsStatedEvent(int64_t now) {
-    const Rec<UserData::VisitorEvent>& event = state->entity->visitorEvent;
-    return state->entity->status->initialized && event->id > 0 && event->startTime <= now && now <= event->endTime;
+    const Rec<UserData::VisitorEvent>& event = visitorEventState->entity->visitorEvent;
+    return visitorEventState->entity->status->initialized && event->id > 0 && event->startTime <= now &&
+           now <= event->endTime;
 }
 
 int VisitorEventService::GetFacilityXpMultiplier(int decoId) {
-    const Master::VisitorEvent* row = MasterDataManager::VisitorEvent.FindById(state->entity->visitorEvent->type);
+    const Master::VisitorEvent* row =
+        MasterDataManager::VisitorEvent.FindById(visitorEventState->entity->visitorEvent->type);
     if (!row || std::find(row->xpDeco.begin(), row->xpDeco.end(), decoId) == row->xpDeco.end()) return 1;
     return MasterDataManager::Setting.GetIntValue("visitor_event_xp_multiplier");
 }
 
 int VisitorEventService::GetPointBonusPercent() {
-    if (state->entity->visitorEvent->id <= 0) return 0;
+    if (visitorEventState->entity->visitorEvent->id <= 0) return 0;
     auto countOwned = [](const List<int32_t>& costumes, const List<int32_t>& decos) {
         return std::count_if(costumes.begin(), costumes.end(), &CostumeListService::HasCostume) +
                std::count_if(decos.begin(), decos.end(), [](int id) { return DecoListService::CountDeco(id) > 0; });
     };
-    const Rec<UserData::BonusInfo> bonus = state->entity->visitorEvent->bonusInfo;
+    const Rec<UserData::BonusInfo> bonus = visitorEventState->entity->visitorEvent->bonusInfo;
     const auto& setting = MasterDataManager::Setting;
     return int(setting.GetIntValue("visitor_event_effect_a") * countOwned(bonus->costumeA, bonus->decoA) +
                setting.GetIntValue("visitor_event_effect_b") * countOwned(bonus->costumeB, bonus->decoB));
@@ -53,7 +56,7 @@ int VisitorEventService::GetItemVisitorBonusPoint(const Master::Item& item, int 
 
 int VisitorEventService::TakeItem(const Master::Item& item, int pointBonusPercent, OptionalPosition screenPosition) {
     const int points = item.visitorPoint + GetItemVisitorBonusPoint(item, pointBonusPercent);
-    state->entity->status->point += points;
+    visitorEventState->entity->status->point += points;
     OnPointChanged.Raise(points, screenPosition);
     return points;
 }

@@ -11,32 +11,33 @@
 
 namespace Olvo {
 
-static constexpr const char* PREFERENCE_KEY = "developsetting";
+static constexpr const char* DEVELOP_SETTING_KEY = "developsetting";
 static constexpr const char* LOOPBACK = "127.0.0.1";
 
-static UserData::DevelopSettingData entity;
+static UserData::DevelopSettingData developSetting;
 
-void DevelopSettingService::Init() { entity = UserData::DevelopSettingData(); }
-const UserData::DevelopSettingData& DevelopSettingService::Get() { return entity; }
+void DevelopSettingService::Init() { developSetting = UserData::DevelopSettingData(); }
+const UserData::DevelopSettingData& DevelopSettingService::Get() { return developSetting; }
 
 void DevelopSettingService::Load(bool defaultLogEnabled) {
     Init();
-    if (const auto stored = StorageManager::LoadRecord<UserData::DevelopSettingData>(PREFERENCE_KEY)) entity = *stored;
-    else entity.logEnabled = defaultLogEnabled;
-    if (entity.host.IsNull()) entity.host = LOOPBACK;
+    if (const auto stored = StorageManager::LoadRecord<UserData::DevelopSettingData>(DEVELOP_SETTING_KEY))
+        developSetting = *stored;
+    else developSetting.logEnabled = defaultLogEnabled;
+    if (developSetting.host.IsNull()) developSetting.host = LOOPBACK;
     UpdateData();
 }
 
 void DevelopSettingService::UpdateData() {
     using UserData::ServerType;
-    UrlListManager::SetCurrent(entity.serverType == ServerType::STAGE ? UrlListManager::STAGING
-                               : entity.serverType == ServerType::DEV
+    UrlListManager::SetCurrent(developSetting.serverType == ServerType::STAGE ? UrlListManager::STAGING
+                               : developSetting.serverType == ServerType::DEV
                                    ? UrlListManager::DEVELOP
-                                   : UrlListManager::UrlList::CreateLocalServer(entity.host));
-    ApiConstants::API_SLEEP_SEC = entity.apiSleepSec;
-    ApiConstants::NETWORK_TRACE_LOG = entity.networkTraceLogEnabled;
-    Log::SetEnabled(entity.logEnabled);
-    Outside::UseLocalArchives(entity.useLocalAb);
+                                   : UrlListManager::UrlList::CreateLocalServer(developSetting.host));
+    ApiConstants::API_SLEEP_SEC = developSetting.apiSleepSec;
+    ApiConstants::NETWORK_TRACE_LOG = developSetting.networkTraceLogEnabled;
+    Log::SetEnabled(developSetting.logEnabled);
+    Outside::UseLocalArchives(developSetting.useLocalAb);
     Outside::OnServerSet.Raise();
 }
 
@@ -48,18 +49,18 @@ DevelopSettingService::Result DevelopSettingService::Save(UserData::ServerType s
     const auto [read, error] = std::from_chars(sleepSec.data(), end, delay);
     if (error != std::errc() || read != end || delay < 0) return Result::REFUSED;
 
-    bool restart = useLocalAb != entity.useLocalAb;
-    if (serverType != entity.serverType || serverUrl != entity.host) {
+    bool restart = useLocalAb != developSetting.useLocalAb;
+    if (serverType != developSetting.serverType || serverUrl != developSetting.host) {
         LocalSaveDataService::ClearAllData();
         restart = true;
     }
-    entity.serverType = serverType;
-    entity.host = serverUrl;
-    entity.apiSleepSec = delay;
-    entity.networkTraceLogEnabled = networkLogEnabled;
-    entity.logEnabled = logEnabled;
-    entity.useLocalAb = useLocalAb;
-    StorageManager::SaveRecord(PREFERENCE_KEY, entity);
+    developSetting.serverType = serverType;
+    developSetting.host = serverUrl;
+    developSetting.apiSleepSec = delay;
+    developSetting.networkTraceLogEnabled = networkLogEnabled;
+    developSetting.logEnabled = logEnabled;
+    developSetting.useLocalAb = useLocalAb;
+    StorageManager::SaveRecord(DEVELOP_SETTING_KEY, developSetting);
     UpdateData();
     return restart ? Result::RESTART_NEEDED : Result::SAVED;
 }

@@ -14,7 +14,8 @@ namespace Olvo {
 class ModelChangeService {
 public:
     // What became of it. Refused: no success and no error.
-    static inline Hook<void(bool success, const std::optional<ApiResponseError>& error)> OnChangeResult;
+    static inline Hook<void(bool success, const std::optional<ApiResponseError>& error)> OnChangeResult{
+        "ModelChangeService::OnChangeResult"};
 
     static void RequestGetToken(std::function<void(const std::string& token)> result);
 

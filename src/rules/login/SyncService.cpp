@@ -12,24 +12,24 @@
 namespace Olvo {
 
 namespace {
-struct State {
+struct SyncState {
     int64_t requestTime = NEVER;  // while one is under way, too: only its reply arms the next
 };
-ServiceState<State> state;
+ServiceState<SyncState> syncState;
 }  // namespace
 
-static TimedService timed(TimedPlace::SYNC, SyncService::Update);
-static Receives<UserData::UserData1> receive(UserData1Place::SYNC,
-                                             [](UserData::UserData1&) { SyncService::InitTime(); });
+static TimedService timedSync(TimedPlace::SYNC, SyncService::Update);
+static Receives<UserData::UserData1> receiveSync(UserData1Place::SYNC,
+                                                 [](UserData::UserData1&) { SyncService::InitTime(); });
 
 void SyncService::InitTime() {
     const int interval = MasterDataManager::Setting.GetIntValue("sync_time_interval_sec");
-    state->requestTime = DateTimeUtil::AddSecondsTime(DateTimeUtil::DeviceUnixTime(), interval);
+    syncState->requestTime = DateTimeUtil::AddSecondsTime(DateTimeUtil::DeviceUnixTime(), interval);
 }
 
 void SyncService::Update(int64_t now) {
-    if (TutorialService::IsProcessing() || state->requestTime >= now) return;
-    state->requestTime = NEVER;
+    if (TutorialService::IsProcessing() || syncState->requestTime >= now) return;
+    syncState->requestTime = NEVER;
     Sync(now);
 }
 

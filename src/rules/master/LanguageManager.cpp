@@ -22,7 +22,7 @@ void LanguageManager::Init(Lang saved) {
     current = &LANGUAGES[0];
     for (const LangData& lang : LANGUAGES)
         if (lang.lang == saved) current = &lang;
-    Outside::SetupFonts();
+    if (Outside::SetupFonts) Outside::SetupFonts();  // the server has none
 }
 
 void LanguageManager::ChangeLanguage(const LangData& lang) {

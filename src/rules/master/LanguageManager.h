@@ -25,7 +25,7 @@ public:
     static std::span<const LangData> GetLanguages();
     static const LangData* GetCurrentLang();  // null until Init
 
-    static inline Hook<void(Lang)> StoreLang;  // filled by the device's save
+    static inline Hook<void(Lang)> StoreLang{"LanguageManager::StoreLang"};  // filled by the device's save
 
     static void Init(Lang saved);
 

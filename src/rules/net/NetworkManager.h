@@ -15,7 +15,8 @@ namespace Olvo {
 
 class NetworkManager {
 public:
-    static inline Hook<void(const ApiResponseError&)> OnBatchError;  // filled by the main scene
+    static inline Hook<void(const ApiResponseError&)> OnBatchError{
+        "NetworkManager::OnBatchError"};  // filled by the main scene
 
     template <class REQ>
     static std::shared_ptr<Api<typename REQ::Response>> SendQueue(REQ request) {

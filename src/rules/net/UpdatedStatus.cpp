@@ -1,21 +1,20 @@
 #include "rules/net/UpdatedStatus.h"
 
 #include <algorithm>
+#include <array>
+#include <optional>
 
 #include "base/HashUtil.h"
-#include "rules/decos/DecoListService.h"
-#include "rules/decos/FarmService.h"
-#include "rules/decos/RecipeListService.h"
 #include "rules/net/TraceLog.h"
-#include "rules/player/CoreDataService.h"
-#include "rules/player/ItemListService.h"
 #include "rules/records/PresentType.h"
 
 namespace Olvo {
 
-static int CountStoredDeco(int decoId) {
-    return DecoListService::CountDeco(decoId) - FarmService::CountFarmDeco(decoId);
-}
+static std::array<UpdatedStatus::Tells::Count, size_t(UpdatedStatus::Number::COUNT)> tellers;
+
+UpdatedStatus::Tells::Tells(Number number, Count count) { tellers[size_t(number)] = count; }
+
+static int Told(UpdatedStatus::Number number, int id = 0) { return tellers[size_t(number)](id); }
 
 void UpdatedStatus::Ids::Add(PresentType type, int targetId) {
     switch (type) {
@@ -29,24 +28,23 @@ void UpdatedStatus::Ids::Add(PresentType type, int targetId) {
     }
 }
 
-static std::string Join(std::vector<int> ids, int (*count)(int) = nullptr) {
+static std::string Join(std::vector<int> ids, std::optional<UpdatedStatus::Number> count = {}) {
     std::sort(ids.begin(), ids.end());
     ids.erase(std::unique(ids.begin(), ids.end()), ids.end());
     std::string text;
     for (const int id : ids) {
         if (!text.empty()) text += ',';
         text += std::to_string(id);
-        if (count) text += TextOf(':', count(id));
+        if (count) text += TextOf(':', Told(*count, id));
     }
     return text;
 }
 
 std::string UpdatedStatus::Create(const Ids& ids) {
-    return TextOf("xp=", CoreDataService::GetXp(), "|jewel=", CoreDataService::GetJewel(),
-                  "|coin=", CoreDataService::GetCoin(), "|items=", Join(ids.items, &ItemListService::CountItem),
-                  "|decos=", Join(ids.decos, &CountStoredDeco), "|profileIcons=", Join(ids.profileIcons),
-                  "|recipes=", Join(ids.recipes, &RecipeListService::CountRecipe), "|nicknames=", Join(ids.nicknames),
-                  "|costumes=", Join(ids.costumes));
+    return TextOf("xp=", Told(Number::XP), "|jewel=", Told(Number::JEWEL), "|coin=", Told(Number::COIN),
+                  "|items=", Join(ids.items, Number::ITEM), "|decos=", Join(ids.decos, Number::STORED_DECO),
+                  "|profileIcons=", Join(ids.profileIcons), "|recipes=", Join(ids.recipes, Number::RECIPE),
+                  "|nicknames=", Join(ids.nicknames), "|costumes=", Join(ids.costumes));
 }
 
 std::string UpdatedStatus::CreateHash(const std::string& data) {

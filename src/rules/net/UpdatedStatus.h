@@ -20,6 +20,13 @@ public:
         void Add(PresentType type, int targetId);
     };
 
+    // The service that keeps a number gives it by a static line in its source file.
+    enum class Number { XP, JEWEL, COIN, ITEM, STORED_DECO, RECIPE, COUNT };
+    struct Tells {
+        using Count = int (*)(int id);
+        Tells(Number number, Count count);
+    };
+
     static std::string Create(const Ids& ids);
     static std::string CreateDefault() { return Create({}); }
     static std::string CreateItems(std::vector<int> itemIds) { return Create({.items = std::move(itemIds)}); }

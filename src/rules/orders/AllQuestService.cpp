@@ -14,26 +14,26 @@ namespace {
 
 constexpr int QUEST_KIND_VIDEO = 1;
 
-struct State {
+struct AllQuestState {
     Rec<UserData::QuestList> entity = Rec<UserData::QuestList>::New();
     List<Rec<UserData::QuestData>> tutorialQuests;
 };
-ServiceState<State> state;
+ServiceState<AllQuestState> allQuestState;
 
-Receives<UserData::UserData1> receive(UserData1Place::QUESTS, [](UserData::UserData1& data) {
-    state->entity = data.questData;
-    state->tutorialQuests = TutorialService::CreateTutorialQuests();
+Receives<UserData::UserData1> receiveAllQuest(UserData1Place::QUESTS, [](UserData::UserData1& data) {
+    allQuestState->entity = data.questData;
+    allQuestState->tutorialQuests = TutorialService::CreateTutorialQuests();
 });
 
-AtRulesStart start([] {
+AtRulesStart startAllQuest([] {
     CoreDataService::OnLevelUpReplied.Always([](const Net::Api::LevelUpApiResponse& reply) {
-        List<Rec<UserData::QuestData>>& quests = state->entity->quests;
+        List<Rec<UserData::QuestData>>& quests = allQuestState->entity->quests;
         quests.insert(quests.end(), reply.newQuests.begin(), reply.newQuests.end());
     });
 });
 
 const List<Rec<UserData::QuestData>>& GetQuests() {
-    return TutorialService::IsProcessing() ? state->tutorialQuests : state->entity->quests;
+    return TutorialService::IsProcessing() ? allQuestState->tutorialQuests : allQuestState->entity->quests;
 }
 
 bool IsItemQuest(int type) {

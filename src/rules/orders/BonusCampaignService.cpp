@@ -3,6 +3,7 @@
 #include "base/Clock.h"
 #include "base/Log.h"
 #include "rules/Services.h"
+#include "rules/TimedServices.h"
 #include "rules/api/BonusMessages.h"
 #include "rules/player/ApiHandler.h"
 #include "rules/player/UserGameDataService.h"
@@ -14,26 +15,28 @@ namespace Olvo {
 
 namespace {
 
-struct State {
+struct BonusCampaignState {
     Rec<UserData::BonusCampaign> entity;
     int currentBonusType = 0;
     bool request = false;
 };
-ServiceState<State> state;
+ServiceState<BonusCampaignState> bonusCampaignState;
 
-Receives<UserData::UserData2> receive(
+Receives<UserData::UserData2> receiveBonusCampaign(
     UserData2Place::BONUS_CAMPAIGN,
     [](UserData::UserData2& data) {
-        state->request = false;
+        bonusCampaignState->request = false;
         BonusCampaignService::SetEntity(data.bonusCampaign);
     },
     [](UserData::UserData2& data) {
-        if (!state->entity.IsNull()) data.bonusCampaign = state->entity;
+        if (!bonusCampaignState->entity.IsNull()) data.bonusCampaign = bonusCampaignState->entity;
     });
 
 Receives<UserData::SyncData> sync(SyncDataPlace::BONUS_CAMPAIGN, [](UserData::SyncData& data) {
     if (!data.bonusCampaignData.IsNull()) BonusCampaignService::SetSyncData(*data.bonusCampaignData);
 });
+
+TimedService timedBonusCampaign(TimedPlace::BONUS_CAMPAIGN, BonusCampaignService::Update);
 
 }  // namespace
 
@@ -52,18 +55,18 @@ BonusTypeValue BonusTypeValue::Create(int type) {
 
 void BonusCampaignService::SetEntity(Rec<UserData::BonusCampaign> entity) {
     if (TutorialService::IsProcessing()) {
-        state->entity = nullptr;
+        bonusCampaignState->entity = nullptr;
         TutorialService::OnFinished.Always([entity] { SetEntity(entity); });
         return;
     }
-    state->entity = std::move(entity);
+    bonusCampaignState->entity = std::move(entity);
     Update(Clock::DeviceNow());
 }
 
-int BonusCampaignService::GetCurrentBonusType() { return state->currentBonusType; }
+int BonusCampaignService::GetCurrentBonusType() { return bonusCampaignState->currentBonusType; }
 
 int BonusCampaignService::GetBonusType(int64_t now) {
-    const Rec<UserData::BonusCampaign>& campaign = state->entity;
+    const Rec<UserData::BonusCampaign>& campaign = bonusCampaignState->entity;
     return campaign->startTime <= now && now < campaign->endTime ? campaign->type : 0;
 }
 
@@ -71,24 +74,26 @@ BonusTypeValue BonusCampaignService::GetBonusTypeValue(int64_t now) {
     return BonusTypeValue::Create(GetBonusType(now));
 }
 
-bool BonusCampaignService::IsNew() { return state->currentBonusType > 0 && !state->entity->campaignSeen; }
+bool BonusCampaignService::IsNew() {
+    return bonusCampaignState->currentBonusType > 0 && !bonusCampaignState->entity->campaignSeen;
+}
 
-int64_t BonusCampaignService::GetEndTime() { return state->entity->endTime; }
+int64_t BonusCampaignService::GetEndTime() { return bonusCampaignState->entity->endTime; }
 
 void BonusCampaignService::Update(int64_t now) {
     const int type = GetBonusType(now);
-    if (type == state->currentBonusType) return;
-    state->currentBonusType = type;
+    if (type == bonusCampaignState->currentBonusType) return;
+    bonusCampaignState->currentBonusType = type;
     OnChanged.Raise(type);
 }
 
 void BonusCampaignService::SetSyncData(const UserData::SyncLatestIdData& syncData) {
-    if (state->request || state->entity->id == syncData.latestId) return;
-    state->request = true;
+    if (bonusCampaignState->request || bonusCampaignState->entity->id == syncData.latestId) return;
+    bonusCampaignState->request = true;
     Net::Api::BonusCampaignShowApi api;
     api.getAt = Clock::DeviceNow();
     ApiHandler::SendQueue(api, [](const Rec<Net::Api::BonusCampaignShowResponse>& reply) {
-        state->request = false;
+        bonusCampaignState->request = false;
         if (!reply.IsNull() && !reply->bonusCampaign.IsNull()) SetEntity(reply->bonusCampaign);
     });
 }

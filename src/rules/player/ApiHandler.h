@@ -37,6 +37,8 @@ private:
     std::function<void(const Rec<Reply>&)> callback;
 };
 
+enum class Blocker { NONE, SHOWN };  // whether the screen is covered until the reply is there
+
 class ApiHandler {
 public:
     static constexpr float MIN_BLOCK_TIME = 0.5f;  // seconds for which a blocker stays at least
@@ -71,12 +73,17 @@ public:
 
     template <class Request>
     static void SendQueue(Request api, OnSuccess<typename Request::Response> onSuccess = nullptr,
-                          ErrorFilter onError = nullptr, bool showBlocker = false) {
+                          ErrorFilter onError = nullptr, Blocker blocker = Blocker::NONE) {
         if (!IsOnline()) return onSuccess(nullptr);
         auto call = std::make_shared<TypedCall<Request>>(std::move(api), std::move(onSuccess));
         call->onError = std::move(onError);
-        call->showBlocker = showBlocker;
+        call->showBlocker = blocker == Blocker::SHOWN;
         Send(call);
+    }
+
+    template <class Request>
+    static void SendQueue(Request api, OnSuccess<typename Request::Response> onSuccess, Blocker blocker) {
+        SendQueue(std::move(api), std::move(onSuccess), nullptr, blocker);
     }
 
     template <class Action>

@@ -13,11 +13,13 @@ namespace Olvo {
 class AttributionManager {
 public:
     using Values = std::vector<std::pair<std::string, std::string>>;
-    static inline Hook<void(const std::string& eventName, const Values& values)> OnSendEvent;
-    static inline Hook<void()> OnStartService;  // once in a process
-    static inline Hook<void(const std::string& userId)> OnSetUserId;
-    static inline Hook<void(const std::string& referrer, const std::string& channel)> OnGenerateInviteLink;
-    static inline Hook<void(const std::string& text)> OnShareText;
+    static inline Hook<void(const std::string& eventName, const Values& values)> OnSendEvent{
+        "AttributionManager::OnSendEvent"};
+    static inline Hook<void()> OnStartService{"AttributionManager::OnStartService"};  // once in a process
+    static inline Hook<void(const std::string& userId)> OnSetUserId{"AttributionManager::OnSetUserId"};
+    static inline Hook<void(const std::string& referrer, const std::string& channel)> OnGenerateInviteLink{
+        "AttributionManager::OnGenerateInviteLink"};
+    static inline Hook<void(const std::string& text)> OnShareText{"AttributionManager::OnShareText"};
 
     static void Init();  // at each login
     static void SetUserId();

@@ -27,20 +27,21 @@ namespace Olvo {
 
 namespace {
 
-struct State {
+struct CoreDataState {
     Rec<UserData::CoreData> entity = Rec<UserData::CoreData>::New();
     int jewelUpperLimit = 0;
     int coinUpperLimit = 0;
     int xpPoolUpperLimit = 0;
 };
-ServiceState<State> state;
+ServiceState<CoreDataState> coreDataState;
 
-Receives<UserData::UserData1> receive(UserData1Place::CORE,
-                                      [](UserData::UserData1& data) { CoreDataService::SetEntity(data.coreData); });
+Receives<UserData::UserData1> receiveCoreData(UserData1Place::CORE, [](UserData::UserData1& data) {
+    CoreDataService::SetEntity(data.coreData);
+});
 
 void CheckPurses() {
     constexpr int MOST = 1000000000;  // two of them can still be added
-    UserData::CoreData& core = *state->entity;
+    UserData::CoreData& core = *coreDataState->entity;
     for (int32_t* purse : {&core.coin, &core.jewelPaid, &core.jewelFree, &core.xp})
         *purse = std::clamp(*purse, 0, MOST);
 }
@@ -51,41 +52,47 @@ int Room(int limit, int held) { return std::max(limit - held, 0); }
 int AddJewel(int32_t UserData::CoreData::*purse, int num, OptionalPosition screenPosition) {
     const int applied = CoreDataService::ConvertAddJewelNum(num);
     if (applied <= 0) return applied;
-    *state->entity.*purse += applied;
+    *coreDataState->entity.*purse += applied;
     CoreDataService::OnJewelCountChanged.Raise(CoreDataService::GetJewel(), applied, screenPosition);
     return applied;
 }
 
+UpdatedStatus::Tells tellXp(UpdatedStatus::Number::XP, [](int) { return CoreDataService::GetXp(); });
+UpdatedStatus::Tells tellJewel(UpdatedStatus::Number::JEWEL, [](int) { return CoreDataService::GetJewel(); });
+UpdatedStatus::Tells tellCoin(UpdatedStatus::Number::COIN, [](int) { return CoreDataService::GetCoin(); });
+
 }  // namespace
 
 void CoreDataService::SetEntity(Rec<UserData::CoreData> entity) {
-    state->entity = std::move(entity);
+    coreDataState->entity = std::move(entity);
     CheckPurses();
-    state->jewelUpperLimit = MasterDataManager::Setting.GetIntValue("jewel_internal_upper_limit");
-    state->coinUpperLimit = MasterDataManager::Setting.GetIntValue("coin_internal_upper_limit");
-    state->xpPoolUpperLimit = MasterDataManager::Setting.GetIntValue("xp_pool_upper_limit");
+    coreDataState->jewelUpperLimit = MasterDataManager::Setting.GetIntValue("jewel_internal_upper_limit");
+    coreDataState->coinUpperLimit = MasterDataManager::Setting.GetIntValue("coin_internal_upper_limit");
+    coreDataState->xpPoolUpperLimit = MasterDataManager::Setting.GetIntValue("xp_pool_upper_limit");
 }
 
-const Rec<UserData::CoreData>& CoreDataService::GetEntity() { return state->entity; }
+const Rec<UserData::CoreData>& CoreDataService::GetEntity() { return coreDataState->entity; }
 
-int CoreDataService::GetXpPoolUpperLimit() { return state->xpPoolUpperLimit; }
+int CoreDataService::GetXpPoolUpperLimit() { return coreDataState->xpPoolUpperLimit; }
 
-int CoreDataService::GetCapableCoinNum(int num) { return std::min(Room(state->coinUpperLimit, GetCoin()), num); }
+int CoreDataService::GetCapableCoinNum(int num) {
+    return std::min(Room(coreDataState->coinUpperLimit, GetCoin()), num);
+}
 
 int CoreDataService::AddCoin(int num, OptionalPosition screenPosition) {
     const int applied = GetCapableCoinNum(num);
     if (applied <= 0) return applied;
-    state->entity->coin += applied;
+    coreDataState->entity->coin += applied;
     OnCoinCountChanged.Raise(GetCoin(), applied, screenPosition);
     return applied;
 }
 
 void CoreDataService::UseCoin(int num) {
-    state->entity->coin -= num;
+    coreDataState->entity->coin -= num;
     OnCoinCountChanged.Raise(GetCoin(), -num, {});
 }
 
-int CoreDataService::GetCapableJewelNum() { return Room(state->jewelUpperLimit, GetJewel()); }
+int CoreDataService::GetCapableJewelNum() { return Room(coreDataState->jewelUpperLimit, GetJewel()); }
 
 int CoreDataService::ConvertAddJewelNum(int num) { return std::min(GetCapableJewelNum(), num); }
 
@@ -105,9 +112,9 @@ int CoreDataService::AddPaidJewel(int num, OptionalPosition screenPosition) {
 
 void CoreDataService::PurchaseJewel(const Master::Jewel& jewel, OptionalPosition screenPosition) {
     const int paid = ConvertAddJewelNum(jewel.jewel);
-    state->entity->jewelPaid += paid;
+    coreDataState->entity->jewelPaid += paid;
     const int free = ConvertAddJewelNum(jewel.exJewel);
-    state->entity->jewelFree += free;
+    coreDataState->entity->jewelFree += free;
     if (paid + free > 0) OnJewelCountChanged.Raise(GetJewel(), paid + free, screenPosition);
 }
 
@@ -115,7 +122,7 @@ bool CoreDataService::CanPurchaseJewelCoin(int jewelCount, int coinCount) {
     PresentType exceeded;
     if (int64_t(jewelCount) + GetJewel() > MasterDataManager::Setting.GetIntValue("jewel_upper_limit"))
         exceeded = PresentType::JEWEL_FREE;
-    else if (int64_t(coinCount) + GetCoin() > state->coinUpperLimit) exceeded = PresentType::COIN;
+    else if (int64_t(coinCount) + GetCoin() > coreDataState->coinUpperLimit) exceeded = PresentType::COIN;
     else return true;
     UiHandler::OnExceededLimit(exceeded, 0, UiHandler::AddType::JEWEL_SHOP);
     return false;
@@ -129,7 +136,7 @@ bool CoreDataService::CanUseJewel(int num) {
 
 bool CoreDataService::UseJewel(int num) {
     if (!CanUseJewel(num)) return false;
-    UserData::CoreData& core = *state->entity;
+    UserData::CoreData& core = *coreDataState->entity;
     const int paid = std::min<int>(core.jewelPaid, num);
     core.jewelPaid -= paid;
     core.jewelFree -= num - paid;
@@ -165,13 +172,13 @@ int CoreDataService::CalcAddXp(int baseXp, int64_t xpAddTime, AddXPType addType,
 }
 
 int CoreDataService::GetCapableXp(int num) {
-    return IsMaxLevel() ? std::min(Room(state->xpPoolUpperLimit, GetXp()), num) : num;
+    return IsMaxLevel() ? std::min(Room(coreDataState->xpPoolUpperLimit, GetXp()), num) : num;
 }
 
 int CoreDataService::AddXp(int num, OptionalPosition screenPosition) {
     const int applied = GetCapableXp(num);
     if (applied > 0) {
-        state->entity->xp += applied;
+        coreDataState->entity->xp += applied;
         OnXpChanged.Raise(GetXp(), applied, screenPosition);
     }
     Log::Plain("XP: ", GetXp());
@@ -192,8 +199,8 @@ bool CoreDataService::CanLevelUp() {
 void CoreDataService::LevelUp(OptionalPosition position, std::function<void()> callback) {
     if (!CanLevelUp()) return;
     const Master::Level* next = GetNextLevel();
-    state->entity->xp -= next->xp;
-    const int level = ++state->entity->lv;
+    coreDataState->entity->xp -= next->xp;
+    const int level = ++coreDataState->entity->lv;
     if (next->lvupJewel > 0) AddFreeJewel(next->lvupJewel, position);
 
     Net::Api::LevelUpApi api;
@@ -212,14 +219,14 @@ void CoreDataService::LevelUp(OptionalPosition position, std::function<void()> c
         OnLevelChanged.Raise(level);
         if (!reply.IsNull()) OnLevelUpReplied.Raise(*reply);
     };
-    ApiHandler::SendQueue(api, onSuccess, nullptr, true);
+    ApiHandler::SendQueue(api, onSuccess, Blocker::SHOWN);
 }
 
 void CoreDataService::FarmPrivateSetting(bool enabled) {
     Net::Api::FarmPrivateApi api;
     api.isPrivate = enabled;
     ApiHandler::SendQueue(
-        api, [enabled] { state->entity->isFarmPrivate = enabled; }, nullptr, true);
+        api, [enabled] { coreDataState->entity->isFarmPrivate = enabled; }, Blocker::SHOWN);
 }
 
 void CoreDataService::SetFarmName(std::string name, std::function<void(bool)> onExcuted) {
@@ -227,8 +234,8 @@ void CoreDataService::SetFarmName(std::string name, std::function<void(bool)> on
     api.name = name;
     api.lang = LanguageManager::GetCurrentLang()->GetLangString();
     auto onSuccess = [name, lang = api.lang, onExcuted] {
-        state->entity->name = name;
-        state->entity->nameLang = lang;
+        coreDataState->entity->name = name;
+        coreDataState->entity->nameLang = lang;
         if (onExcuted) onExcuted(true);
         OnFarmNameChanged.Raise();
         AllQuestService::Progress(AllQuestService::NoItemOneTimeQuestType::CHANGE_NAME);
@@ -238,44 +245,44 @@ void CoreDataService::SetFarmName(std::string name, std::function<void(bool)> on
         if (onExcuted) onExcuted(false);
         return true;
     };
-    ApiHandler::SendQueue(api, onSuccess, onError, true);
+    ApiHandler::SendQueue(api, onSuccess, onError, Blocker::SHOWN);
 }
 
 void CoreDataService::SetProfileIcon(int iconId, std::function<void()> onExcuted) {
     Net::Api::IconUpdateApi api;
     api.iconId = iconId;
     auto onSuccess = [iconId, onExcuted] {
-        state->entity->icon = iconId;
+        coreDataState->entity->icon = iconId;
         OnIconChanged.Raise(iconId);
         if (onExcuted) onExcuted();
     };
-    ApiHandler::SendQueue(api, onSuccess, nullptr, true);
+    ApiHandler::SendQueue(api, onSuccess, Blocker::SHOWN);
 }
 
 void CoreDataService::SetNickname(int nicknameId, std::function<void()> onExcuted) {
     Net::Api::NicknameUpdateApi api;
     api.nicknameId = nicknameId;
     auto onSuccess = [nicknameId, onExcuted] {
-        state->entity->nickname = nicknameId;
+        coreDataState->entity->nickname = nicknameId;
         OnNicknameChanged.Raise(nicknameId);
         if (onExcuted) onExcuted();
     };
-    ApiHandler::SendQueue(api, onSuccess, nullptr, true);
+    ApiHandler::SendQueue(api, onSuccess, Blocker::SHOWN);
 }
 
 void CoreDataService::RefreshCoreAndItemsByTrainItemConflicted() {
     auto onSuccess = [](const Rec<Net::Api::ItemsShowApiResponse>& reply) {
         if (!reply.IsNull() && !reply->coreData.IsNull()) {
-            state->entity->xp = reply->coreData->xp;
-            state->entity->coin = reply->coreData->coin;
-            state->entity->jewelFree = reply->coreData->jewelFree;
-            state->entity->jewelPaid = reply->coreData->jewelPaid;
+            coreDataState->entity->xp = reply->coreData->xp;
+            coreDataState->entity->coin = reply->coreData->coin;
+            coreDataState->entity->jewelFree = reply->coreData->jewelFree;
+            coreDataState->entity->jewelPaid = reply->coreData->jewelPaid;
             CheckPurses();
             ItemListService::UpdateData(reply->items);
         }
         OnCoreAndItemsRefreshed.Raise();
     };
-    ApiHandler::SendQueue(Net::Api::ItemsShowApi(), onSuccess, nullptr, true);
+    ApiHandler::SendQueue(Net::Api::ItemsShowApi(), onSuccess, Blocker::SHOWN);
     OnLoadTrainItemConflicted.Raise();
 }
 

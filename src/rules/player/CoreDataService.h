@@ -33,7 +33,8 @@ public:
     static inline Event<> OnFarmNameChanged;
     static inline Event<> OnLoadTrainItemConflicted;
     static inline Event<> OnCoreAndItemsRefreshed;
-    static inline Hook<void()> OnInsuficientJewel;  // a payment in jewels failed: opens the jewel shop
+    static inline Hook<void()> OnInsuficientJewel{
+        "CoreDataService::OnInsuficientJewel"};  // a payment in jewels failed: opens the jewel shop
 
     // What experience is gained for: boosts depend on it.
     enum class AddXPType { NONE = 0, CROP = 1, ANIMAL = 2, KITCHEN = 3, ORDER = 4, BOOST_DISABLE = 5 };

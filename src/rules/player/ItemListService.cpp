@@ -1,7 +1,9 @@
 #include "rules/player/ItemListService.h"
 
 #include "rules/Services.h"
+#include "rules/master/KnownItems.h"
 #include "rules/master/MasterDataManager.h"
+#include "rules/net/UpdatedStatus.h"
 #include "rules/player/UiHandler.h"
 #include "rules/player/UserGameDataService.h"
 #include "rules/player/WarehouseService.h"
@@ -11,29 +13,29 @@ namespace Olvo {
 
 namespace {
 
-struct State {
+struct ItemListState {
     CountDictinaryHelper items;
 };
-ServiceState<State> state;
+ServiceState<ItemListState> itemListState;
 
-Receives<UserData::UserData1> receive(UserData1Place::ITEMS, [](UserData::UserData1& data) {
-    state->items = CountDictinaryHelper({data.itemList, &data.itemList->items}, "item_internal_upper_limit");
+Receives<UserData::UserData1> receiveItemList(UserData1Place::ITEMS, [](UserData::UserData1& data) {
+    itemListState->items = CountDictinaryHelper({data.itemList, &data.itemList->items}, "item_internal_upper_limit");
 });
 
-constexpr int FISH_POINT_ITEM_ID = 94001;
-
 ItemListService::ItemCountChangedData UpdateItemNum(int itemId, int count, int itemLimit = 0) {
-    const int applied = state->items.UpdateIdCount(itemId, count, itemLimit);
-    return {itemId, state->items.Count(itemId), applied};
+    const int applied = itemListState->items.UpdateIdCount(itemId, count, itemLimit);
+    return {itemId, itemListState->items.Count(itemId), applied};
 }
+
+UpdatedStatus::Tells tellItems(UpdatedStatus::Number::ITEM, ItemListService::CountItem);
 
 }  // namespace
 
-int ItemListService::CountItem(int itemId) { return state->items.Count(itemId); }
+int ItemListService::CountItem(int itemId) { return itemListState->items.Count(itemId); }
 
 int ItemListService::GetUpperLimitValue(int itemId) {
     const auto& setting = MasterDataManager::Setting;
-    if (itemId == FISH_POINT_ITEM_ID) return setting.GetIntValue("nikakudori_fish_point_upper_limit");
+    if (itemId == KnownItems::FISH_POINT) return setting.GetIntValue("nikakudori_fish_point_upper_limit");
     if (itemId == setting.GetIntValue("train_coupon_item_id")) return setting.GetIntValue("coupon_upper_limit");
     return setting.GetIntValue("boost_item_upper_limit");
 }
@@ -59,7 +61,7 @@ int ItemListService::AddItemWithTrancation(int itemId, int num, OptionalPosition
 }
 
 bool ItemListService::CanPurchaseItem(int itemId, int count) {
-    if (state->items.CanPurchase(itemId, count)) return true;
+    if (itemListState->items.CanPurchase(itemId, count)) return true;
     UiHandler::OnExceededLimit(PresentType::ITEM, itemId, UiHandler::AddType::JEWEL_SHOP);
     return false;
 }
@@ -82,6 +84,6 @@ void ItemListService::AddItemWithoutCheck(int itemId, int num, OptionalPosition 
 }
 
 // The record of the login stays the one that changes.
-void ItemListService::UpdateData(const Map<int32_t>& items) { state->items.GetDic() = items; }
+void ItemListService::UpdateData(const Map<int32_t>& items) { itemListState->items.GetDic() = items; }
 
 }  // namespace Olvo

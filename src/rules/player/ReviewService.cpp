@@ -11,15 +11,16 @@
 namespace Olvo {
 
 namespace {
-struct State {
+struct ReviewState {
     Rec<UserData::ReviewData> entity;
     bool isReviewEnable = false;
 };
-ServiceState<State> state;
+ServiceState<ReviewState> reviewState;
 }  // namespace
 
-static Receives<UserData::UserData2> receive(UserData2Place::REVIEW,
-                                             [](UserData::UserData2& data) { state->entity = data.reviewData; });
+static Receives<UserData::UserData2> receiveReview(UserData2Place::REVIEW, [](UserData::UserData2& data) {
+    reviewState->entity = data.reviewData;
+});
 
 static void OpenStorePage() { Outside::OpenUrl(MasterDataManager::Localize.GetText("url_app_store_android")); }
 
@@ -28,12 +29,12 @@ static void OpenReviewCheckPopup() {
     OpenStorePage();  // does not wait for the answer
 }
 
-void ReviewService::EnableReview() { state->isReviewEnable = true; }
-bool ReviewService::IsReviewed() { return state->entity->isReviewed; }
+void ReviewService::EnableReview() { reviewState->isReviewEnable = true; }
+bool ReviewService::IsReviewed() { return reviewState->entity->isReviewed; }
 
 void ReviewService::ReviewStart() {
-    if (!state->isReviewEnable) return;
-    state->isReviewEnable = false;
+    if (!reviewState->isReviewEnable) return;
+    reviewState->isReviewEnable = false;
     if (!IsReviewed()) Outside::ShowReviewCheckPopup(OpenReviewCheckPopup);
 }
 
@@ -43,11 +44,11 @@ void ReviewService::ReviewCheck(std::function<void()> onExcuted) {
     if (IsReviewed()) return;
     ApiHandler::SendQueue(
         Net::Api::ReviewCheckApi(),
-        [entity = state->entity, onExcuted] {
+        [entity = reviewState->entity, onExcuted] {
             entity->isReviewed = true;
             if (onExcuted) onExcuted();
         },
-        nullptr, true);
+        Blocker::SHOWN);
 }
 
 }  // namespace Olvo

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "base/Event.h"
-#include "rules/player/Amounts.h"
+#include "rules/records/Amounts.h"
 #include "rules/records/PresentType.h"
 
 namespace Olvo {
@@ -41,15 +41,16 @@ public:
     // jewels were there and the action ran.
     static inline Hook<void(int insufficientCoin, const Items& insufficientItems, int jewel,
                             std::function<bool()> onExecute)>
-        ConfirmToUseJewel;
+        ConfirmToUseJewel{"UiHandler::ConfirmToUseJewel"};
 
     // Plays the opening of a box, then calls onExecute.
     static inline Hook<void(int boxId, const List<Rec<RecipeCount>>& recipes, int64_t receivedAt,
                             std::function<void()> onExecute)>
-        ReceiveBox;
+        ReceiveBox{"UiHandler::ReceiveBox"};
 
     // Tells that a cap would be passed.
-    static inline Hook<void(PresentType presentType, int targetId, AddType recieveType)> OnExceededLimit;
+    static inline Hook<void(PresentType presentType, int targetId, AddType recieveType)> OnExceededLimit{
+        "UiHandler::OnExceededLimit"};
 
     // Pays and acts: true when that happened at once. What is missing is paid in jewels, if the player agrees, and
     // what is held is spent together with them.

@@ -3,10 +3,6 @@
 #include <algorithm>
 #include <vector>
 
-#include "base/Clock.h"
-#include "rules/master/MasterDataManager.h"
-#include "rules/player/AttributionManager.h"
-#include "rules/player/CoreDataService.h"
 #include "rules/records/SyncRecords.h"
 #include "rules/records/UserDocuments.h"
 
@@ -36,6 +32,12 @@ template <class Document>
 void Receives<Document>::Collect(Document& document) {
     for (const Receives* one : Receivers<Document>())
         if (one->giveBack) one->giveBack(document);
+}
+
+template <class Document>
+bool Receives<Document>::IsTaken(Place place) {
+    return std::ranges::any_of(Receivers<Document>(),
+                               [place](const Receives* one) { return one->place == int(place); });
 }
 
 template class Receives<UserData::UserData1>;
@@ -73,31 +75,6 @@ void UserGameDataService::SetGameData(const Rec<UserData::GameData>& document) {
 
 void UserGameDataService::SetSyncData(const Rec<UserData::SyncData>& document) {
     if (!document.IsNull()) Receives<UserData::SyncData>::HandOut(*document);
-}
-
-int64_t UserGameDataService::ShortenCommon(int64_t endTime) {
-    const int64_t now = Clock::DeviceNow();
-    if (endTime <= now) return 0;
-    const int price = MasterDataManager::Setting.GetTimeShortenJewel(endTime - now);
-    return CoreDataService::UseJewel(price) ? now : 0;
-}
-
-bool UserGameDataService::HasEnoughJewelToShorten(int64_t endTime) {
-    const int64_t now = Clock::DeviceNow();
-    if (endTime <= now) return true;
-    return CoreDataService::CanUseJewel(MasterDataManager::Setting.GetTimeShortenJewel(endTime - now));
-}
-
-bool UserGameDataService::UseJewelOrCoin(int jewel, int coin, UiHandler::ItemUseType itemUseType,
-                                         std::function<void()> action) {
-    if (jewel > 0) {
-        if (!CoreDataService::UseJewel(jewel)) return false;
-        if (itemUseType == UiHandler::ItemUseType::SHOP) AttributionManager::SendJewelShopEvent(jewel);
-    } else if (coin > 0) {
-        return UiHandler::ExecuteUseItemAction({coin, {}}, itemUseType, std::move(action));
-    }
-    action();
-    return true;
 }
 
 }  // namespace Olvo

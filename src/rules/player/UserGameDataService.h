@@ -1,13 +1,12 @@
 #pragma once
 // Login documents are handed to the services that own their slices. A service takes its place in its source file:
 //
-//     static Receives<UserData1> receive(UserData1Place::ITEMS, [](UserData1& data) { SetEntity(data.itemList); });
+//     static Receives<UserData1> receiveItems(UserData1Place::ITEMS, [](UserData1& data) { SetEntity(data.itemList);
+//     });
 //
 // It keeps the very records it is given. One that comes to hold others gives them back in a second function.
 
-#include <functional>
-
-#include "rules/player/UiHandler.h"
+#include "base/Types.h"
 
 namespace Olvo::UserData {
 struct UserData1;
@@ -37,9 +36,9 @@ enum class UserData1Place {
     ORDERS,
     QUESTS,
     WAREHOUSE,
-    DECO_POPUP,
     FISHING,
     SYNC,  // last: counts its time from here
+    COUNT,
 };
 
 enum class UserData2Place {
@@ -58,9 +57,10 @@ enum class UserData2Place {
     CHARA_BOOK,
     DECO_BONUS,
     JEWEL_SHOP,
+    COUNT,
 };
 
-enum class GameDataPlace { INBOX };
+enum class GameDataPlace { INBOX, COUNT };
 
 // Of the small document that tells what changed on the server. What it leaves out is null and has not changed.
 enum class SyncDataPlace {
@@ -74,6 +74,7 @@ enum class SyncDataPlace {
     STATION,
     DECO_BONUS,
     JEWEL_SHOP,
+    COUNT,
 };
 
 template <class Document>
@@ -105,6 +106,7 @@ public:
 
     static void HandOut(Document& document);
     static void Collect(Document& document);
+    static bool IsTaken(Place place);
 
 private:
     int place;
@@ -124,13 +126,6 @@ public:
     static void Collect(Document& document) {
         Receives<Document>::Collect(document);
     }
-
-    // Pays jewels to finish a timer. Returns when that was, 0 when nothing was paid.
-    static int64_t ShortenCommon(int64_t endTime);
-    static bool HasEnoughJewelToShorten(int64_t endTime);
-
-    // Pays a price that is given in jewels or in coins, then acts. False: not paid, or not yet.
-    static bool UseJewelOrCoin(int jewel, int coin, UiHandler::ItemUseType itemUseType, std::function<void()> action);
 };
 
 }  // namespace Olvo

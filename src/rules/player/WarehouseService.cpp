@@ -19,19 +19,19 @@ namespace Olvo {
 
 namespace {
 
-struct State {
+struct WarehouseState {
     int itemCapacity = 0;
 };
-ServiceState<State> state;
+ServiceState<WarehouseState> warehouseState;
 
-Receives<UserData::UserData1> receive(UserData1Place::WAREHOUSE, [](UserData::UserData1& data) {
-    state->itemCapacity = MasterDataManager::Warehouse.GetCapacity(data.coreData->warehouseId);
+Receives<UserData::UserData1> receiveWarehouse(UserData1Place::WAREHOUSE, [](UserData::UserData1& data) {
+    warehouseState->itemCapacity = MasterDataManager::Warehouse.GetCapacity(data.coreData->warehouseId);
 });
 
 }  // namespace
 
 int WarehouseService::GetWarehouseId() { return CoreDataService::GetEntity()->warehouseId; }
-int WarehouseService::GetItemCapacity() { return state->itemCapacity; }
+int WarehouseService::GetItemCapacity() { return warehouseState->itemCapacity; }
 
 int WarehouseService::GetExpansionItemId() {
     return MasterDataManager::Setting.GetIntValue("warehouse_expansion_item_id");
@@ -85,13 +85,13 @@ void WarehouseService::ExpandCapacity(std::function<void()> onOk, std::function<
                     reply.IsNull() ? nullptr : MasterDataManager::Warehouse.FindById(reply->expandedWarehouseLevel);
                 if (reached) {
                     CoreDataService::GetEntity()->warehouseId = reached->id;
-                    state->itemCapacity += reached->capacity;
-                    OnCapacityChanged.Raise(state->itemCapacity);
+                    warehouseState->itemCapacity += reached->capacity;
+                    OnCapacityChanged.Raise(warehouseState->itemCapacity);
                 }
                 if (onApiExecuted) onApiExecuted();
-                if (reached) AttributionManager::SendExpandStoragEvent(state->itemCapacity);
+                if (reached) AttributionManager::SendExpandStoragEvent(warehouseState->itemCapacity);
             },
-            nullptr, true);
+            Blocker::SHOWN);
         if (onOk) onOk();
         AllQuestService::Progress(AllQuestService::NoItemOneTimeQuestType::EXPAND_WAREHOUSE);
     });

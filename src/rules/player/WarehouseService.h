@@ -16,7 +16,8 @@ namespace Olvo {
 // The room that all stored items share.
 class WarehouseService {
 public:
-    static inline Hook<void()> OnFullItem;  // tells the player that something did not fit
+    static inline Hook<void()> OnFullItem{
+        "WarehouseService::OnFullItem"};  // tells the player that something did not fit
     static inline Event<int> OnCapacityChanged;
 
     static int GetWarehouseId();  // its level

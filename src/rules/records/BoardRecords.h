@@ -1,7 +1,7 @@
 #pragma once
 // The order board and the quest board.
 
-#include "rules/player/Amounts.h"
+#include "rules/records/Amounts.h"
 
 namespace Olvo::UserData {
 

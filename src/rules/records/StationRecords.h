@@ -1,6 +1,6 @@
 #pragma once
 
-#include "rules/player/Amounts.h"
+#include "rules/records/Amounts.h"
 
 namespace Olvo::UserData {
 

@@ -4,6 +4,7 @@
 
 #include "base/Log.h"
 #include "rules/Services.h"
+#include "rules/master/KnownItems.h"
 #include "rules/player/UserGameDataService.h"
 #include "rules/records/UserDocuments.h"
 
@@ -11,58 +12,59 @@ namespace Olvo {
 
 namespace {
 
-struct State {
+struct TutorialState {
     bool isProcessing = false;
-    int specifiedId = 0;
+    TutorialStep specifiedId = TutorialStep::NONE;
 };
-ServiceState<State> state;
+ServiceState<TutorialState> tutorialState;
 
-Receives<UserData::UserData1> receive(UserData1Place::TUTORIAL,
-                                      [](UserData::UserData1& data) { TutorialService::Init(data.coreData->lv); });
+Receives<UserData::UserData1> receiveTutorial(UserData1Place::TUTORIAL, [](UserData::UserData1& data) {
+    TutorialService::Init(data.coreData->lv);
+});
 
 }  // namespace
 
-bool TutorialService::IsProcessing() { return state->isProcessing; }
+bool TutorialService::IsProcessing() { return tutorialState->isProcessing; }
 
 void TutorialService::Init(int level) {
     OnFinished.Clear();
-    state->isProcessing = level == 1 && !SkipMode;
-    state->specifiedId = 0;
-    Log::Plain("TutorialService IsProcessing: ", state->isProcessing ? "True" : "False");
+    tutorialState->isProcessing = level == 1 && !SkipMode;
+    tutorialState->specifiedId = TutorialStep::NONE;
+    Log::Plain("TutorialService IsProcessing: ", tutorialState->isProcessing ? "True" : "False");
 }
 
 void TutorialService::End() {
-    state->isProcessing = false;
+    tutorialState->isProcessing = false;
     OnFinished.Raise();
     OnFinished.Clear();
 }
 
-void TutorialService::SetProceedFlag(int specificId) {
-    if (state->isProcessing) CurrentCustomProcess(specificId);
+void TutorialService::SetProceedFlag(TutorialStep specificId) {
+    if (tutorialState->isProcessing) CurrentCustomProcess(specificId);
 }
 
-void TutorialService::SetCustomSpecifiedId(int specifiedId) {
-    if (state->specifiedId == specifiedId) return;
-    Log::Plain("Tutorial customSpecifiedId: ", specifiedId);
-    state->specifiedId = specifiedId;
+void TutorialService::SetCustomSpecifiedId(TutorialStep specifiedId) {
+    if (tutorialState->specifiedId == specifiedId) return;
+    Log::Plain("Tutorial customSpecifiedId: ", int(specifiedId));
+    tutorialState->specifiedId = specifiedId;
     OnCustomPhaseStarted.Raise(specifiedId);
 }
 
-bool TutorialService::ContainsCurrentCustomSpecfiedId(const std::vector<int>& activeSpecifiedIds) {
-    if (!state->isProcessing || state->specifiedId == 0) return false;
-    return std::count(activeSpecifiedIds.begin(), activeSpecifiedIds.end(), state->specifiedId) > 0;
+bool TutorialService::ContainsCurrentCustomSpecfiedId(const std::vector<TutorialStep>& activeSpecifiedIds) {
+    if (!tutorialState->isProcessing || tutorialState->specifiedId == TutorialStep::NONE) return false;
+    return std::count(activeSpecifiedIds.begin(), activeSpecifiedIds.end(), tutorialState->specifiedId) > 0;
 }
 
-std::vector<int> TutorialService::GetActiveSpecifiedIds(int decoId) {
-    if (decoId == 4002000) return {5000};
-    if (decoId == 1040000) return {3000};
+std::vector<TutorialStep> TutorialService::GetActiveSpecifiedIds(int decoId) {
+    if (decoId == KnownDecos::SUNFLOWER) return {TutorialStep::PLACE_DECORATION};
+    if (decoId == KnownDecos::BAKERY) return {TutorialStep::PLACE_BAKERY};
     return {};
 }
 
 Rec<UserData::OrderData> TutorialService::CreateTutorialOrder() {
     auto order = Rec<UserData::OrderData>::New();
     order->orderId = 1;
-    order->ingredients = {Rec<ItemCount>::New(ItemCount{400000, 1})};
+    order->ingredients = {Rec<ItemCount>::New(ItemCount{KnownItems::BREAD, 1})};
     order->coin = 5;
     order->xp = 5;
     return order;
@@ -80,7 +82,7 @@ List<Rec<UserData::QuestData>> TutorialService::CreateTutorialQuests() {
 Rec<Net::Api::QuestReceiveApiResponse> TutorialService::CreateQuestResponse() {
     auto reply = Rec<Net::Api::QuestReceiveApiResponse>::New();
     reply->rewardBox = Rec<Net::Api::QuestRewardBox>::New();
-    reply->rewardBox->recipes = {Rec<RecipeCount>::New(RecipeCount{4002, 1})};
+    reply->rewardBox->recipes = {Rec<RecipeCount>::New(RecipeCount{KnownDecos::SUNFLOWER_RECIPE, 1})};
     return reply;
 }
 

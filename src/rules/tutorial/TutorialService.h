@@ -5,6 +5,7 @@
 #include "base/Event.h"
 #include "rules/api/QuestMessages.h"
 #include "rules/records/BoardRecords.h"
+#include "rules/tutorial/TutorialStep.h"
 
 namespace Olvo {
 
@@ -12,21 +13,23 @@ namespace Olvo {
 // in place of the server's, which they apply when it ends.
 class TutorialService {
 public:
-    static inline bool SkipMode = false;            // for developers
-    static inline Event<> OnFinished;               // its subscribers last until it is raised or the next login
-    static inline Event<int> OnCustomPhaseStarted;  // id of the step; 0: none
-    static inline Hook<void(int specificId)> CurrentCustomProcess;  // the step that plays: it takes the proceed flags
+    static inline bool SkipMode = false;  // for developers
+    static inline Event<> OnFinished;     // its subscribers last until it is raised or the next login
+    static inline Event<TutorialStep> OnCustomPhaseStarted;
+
+    // The step that plays: it takes the proceed flags.
+    static inline Hook<void(TutorialStep)> CurrentCustomProcess{"TutorialService::CurrentCustomProcess"};
 
     static bool IsProcessing();
     static void Init(int level);  // at each login, before any other service gets its data
     static void End();            // the server knows of it, and what the login skipped is loaded
 
-    static void SetProceedFlag(int specificId);
+    static void SetProceedFlag(TutorialStep specificId);
 
     // The step that plays now; told by the one who plays the script.
-    static void SetCustomSpecifiedId(int specifiedId);
-    static bool ContainsCurrentCustomSpecfiedId(const std::vector<int>& activeSpecifiedIds);
-    static std::vector<int> GetActiveSpecifiedIds(int decoId);
+    static void SetCustomSpecifiedId(TutorialStep specifiedId);
+    static bool ContainsCurrentCustomSpecfiedId(const std::vector<TutorialStep>& activeSpecifiedIds);
+    static std::vector<TutorialStep> GetActiveSpecifiedIds(int decoId);
 
     static Rec<UserData::OrderData> CreateTutorialOrder();
     static List<Rec<UserData::OrderData>> CreateTutorialOrders();

@@ -7,8 +7,8 @@
 #include "rules/net/BatchActions.h"
 #include "rules/player/ApiHandler.h"
 #include "rules/player/AttributionManager.h"
+#include "rules/player/Payments.h"
 #include "rules/player/UiHandler.h"
-#include "rules/player/UserGameDataService.h"
 #include "rules/tutorial/TutorialService.h"
 #include "rules/work/DecoBonusService.h"
 
@@ -17,14 +17,14 @@ namespace Olvo {
 using UserData::FacilityData;
 using UserData::FacilitySlotData;
 
-static constexpr FilteredFacilities facilities([](int type) { return type == FacilityService::TYPE_ANIMAL; });
+static constexpr FilteredFacilities huts([](int type) { return type == FacilityService::TYPE_ANIMAL; });
 
 static Rec<FacilitySlotData> GetSlot(const FacilityData& hut, int index) {
     return index >= 0 && index < int(hut.slots.size()) ? hut.slots[index] : nullptr;
 }
 
 FacilityService::ProductionData AnimalProductionService::GetData(int facilityId) {
-    const Rec<FacilityData> hut = facilities[facilityId];
+    const Rec<FacilityData> hut = huts[facilityId];
     FacilityService::MoveFinishedToShowcase(*hut, Clock::DeviceNow());
     return {hut->showcases, hut->slots};
 }
@@ -50,7 +50,7 @@ static void StartPaid(int facilityId, FacilityData& hut, const Master::Item& ite
 }
 
 bool AnimalProductionService::Start(int facilityId, int itemId, int index, OnStarted onExecuted) {
-    const Rec<FacilityData> hut = facilities[facilityId];
+    const Rec<FacilityData> hut = huts[facilityId];
     const Master::Item* item = MasterDataManager::Item.FindById(itemId);
     const Rec<FacilitySlotData> slot = GetSlot(*hut, index);
     if (!item || slot.IsNull() || (slot->itemId > 0 && slot->endTime > Clock::DeviceNow())) return false;
@@ -60,11 +60,11 @@ bool AnimalProductionService::Start(int facilityId, int itemId, int index, OnSta
 }
 
 bool AnimalProductionService::Shorten(int facilityId, int index) {
-    const Rec<FacilityData> hut = facilities[facilityId];
+    const Rec<FacilityData> hut = huts[facilityId];
     const Rec<FacilitySlotData> slot = GetSlot(*hut, index);
     if (slot->itemId <= 0) return false;
     const int64_t endTime = slot->endTime;
-    const int64_t paidAt = UserGameDataService::ShortenCommon(endTime);
+    const int64_t paidAt = Payments::ShortenCommon(endTime);
     if (paidAt == 0) return false;
     slot->endTime = paidAt;
     Net::Api::AnimalShortenAction action;
@@ -78,7 +78,7 @@ bool AnimalProductionService::Shorten(int facilityId, int index) {
 }
 
 bool AnimalProductionService::AddSlot(int facilityId, std::function<void()> onExecuted) {
-    const Rec<FacilityData> hut = facilities[facilityId];
+    const Rec<FacilityData> hut = huts[facilityId];
     const std::optional<int> price = MasterDataManager::Facility.GetPriceSlot(facilityId, hut->slotExpansionCount);
     if (hut.IsNull() || !price) return false;
     return UiHandler::ExecuteUseItemAction({*price, {}}, UiHandler::ItemUseType::NONE, [=] {
@@ -91,17 +91,17 @@ bool AnimalProductionService::AddSlot(int facilityId, std::function<void()> onEx
                 hut->slots.push_back(Rec<FacilitySlotData>::New());
                 if (onExecuted) onExecuted();
             },
-            nullptr, true);
+            Blocker::SHOWN);
     });
 }
 
 AnimalProductionItemCollector AnimalProductionService::CreateItemCollector(int facilityId) {
-    return AnimalProductionItemCollector(facilityId, facilities[facilityId]);
+    return AnimalProductionItemCollector(facilityId, huts[facilityId]);
 }
 
 void AnimalProductionService::TutorialCreateStart(int facilityId, float seconds) {
     const int64_t now = Clock::DeviceNow();
-    for (const Rec<FacilitySlotData>& slot : facilities[facilityId]->slots) {
+    for (const Rec<FacilitySlotData>& slot : huts[facilityId]->slots) {
         slot->startTime = now;
         slot->endTime = DateTimeUtil::AddSecondsTime(now, seconds);
     }

@@ -3,7 +3,7 @@
 #include "rules/api/ProductionMessages.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/player/ApiHandler.h"
-#include "rules/player/UserGameDataService.h"
+#include "rules/player/Payments.h"
 #include "rules/work/FacilityService.h"
 
 namespace Olvo {
@@ -21,12 +21,12 @@ static void SendShortenApi(const Rec<FacilityData>& data, Request api) {
             data->buildEndTime = reply.IsNull() ? data->buildStartTime : reply->buildEndTime;
             data->buildCompleted = reply->buildCompleted;
         },
-        nullptr, true);
+        Blocker::SHOWN);
 }
 
 bool BuildingFacilityService::Shorten(int facilityId) {
     const Rec<FacilityData> data = facilities[facilityId];
-    const int64_t paidAt = UserGameDataService::ShortenCommon(data->buildEndTime);
+    const int64_t paidAt = Payments::ShortenCommon(data->buildEndTime);
     if (paidAt == 0) return false;
     Net::Api::ProductionFacilityShortenApi api;
     api.facilityId = facilityId;
@@ -60,7 +60,7 @@ void BuildingFacilityService::Complete(int facilityId, std::function<void()> onE
             for (int i = 0; i < count; i++) data->slots.push_back(Rec<UserData::FacilitySlotData>::New());
             if (onExcuted) onExcuted();
         },
-        nullptr, true);
+        Blocker::SHOWN);
 }
 
 }  // namespace Olvo

@@ -19,23 +19,23 @@ using UserData::DecoBonusItem;
 
 namespace {
 
-struct State {
+struct DecoBonusState {
     Rec<UserData::DecoBonusData> entity;
     int totalShortenRate = 0;
 };
-ServiceState<State> state;
+ServiceState<DecoBonusState> decoBonusState;
 
 void SetTotal(int total) {
-    state->totalShortenRate = std::min(total, MasterDataManager::Setting.GetIntValue("deco_bonus_max_ratio"));
+    decoBonusState->totalShortenRate = std::min(total, MasterDataManager::Setting.GetIntValue("deco_bonus_max_ratio"));
 }
 
 void OnNewDecoAdded(int decoId) {
-    for (const Rec<DecoBonusItem>& item : state->entity->items)
-        if (item->decoId == decoId) return SetTotal(state->totalShortenRate + item->ratio);
+    for (const Rec<DecoBonusItem>& item : decoBonusState->entity->items)
+        if (item->decoId == decoId) return SetTotal(decoBonusState->totalShortenRate + item->ratio);
 }
 
 // In the tutorial the bonus waits for its end.
-Receives<UserData::UserData2> receive(
+Receives<UserData::UserData2> receiveDecoBonus(
     UserData2Place::DECO_BONUS,
     [](UserData::UserData2& data) {
         if (!TutorialService::IsProcessing()) return DecoBonusService::UpdateData(data.decoBonusData);
@@ -43,43 +43,43 @@ Receives<UserData::UserData2> receive(
         TutorialService::OnFinished.Always([waiting = data.decoBonusData] { DecoBonusService::UpdateData(waiting); });
     },
     [](UserData::UserData2& data) {
-        if (!state->entity.IsNull()) data.decoBonusData = state->entity;
+        if (!decoBonusState->entity.IsNull()) data.decoBonusData = decoBonusState->entity;
     });
 
 Receives<UserData::SyncData> sync(SyncDataPlace::DECO_BONUS, [](UserData::SyncData& data) {
     if (!data.decoBonusData.IsNull()) DecoBonusService::SetSyncData(*data.decoBonusData);
 });
 
-AtRulesStart start([] { DecoListService::OnNewDecoAdded.Always(OnNewDecoAdded); });
+AtRulesStart startDecoBonus([] { DecoListService::OnNewDecoAdded.Always(OnNewDecoAdded); });
 
 }  // namespace
 
-int DecoBonusService::GetTotalShortenRate() { return state->totalShortenRate; }
+int DecoBonusService::GetTotalShortenRate() { return decoBonusState->totalShortenRate; }
 
 bool DecoBonusService::IsDecoBonusActive(int64_t now) {
-    const Rec<UserData::DecoBonusBase>& base = state->entity->decoBonusBase;
+    const Rec<UserData::DecoBonusBase>& base = decoBonusState->entity->decoBonusBase;
     return base->id != 0 && base->startTime <= now && now <= base->endTime;
 }
 
 // Single precision, cut off: the server reckons in the same way.
 ProductionTime DecoBonusService::GetProductionTime(int prodTime, int64_t now) {
     if (!IsDecoBonusActive(now)) return {prodTime};
-    const int64_t percents = int64_t(100 - state->totalShortenRate) * prodTime;
+    const int64_t percents = int64_t(100 - decoBonusState->totalShortenRate) * prodTime;
     const int shortened = int(float(percents) / 100.0f);
     return {std::max(shortened, MasterDataManager::Setting.GetIntValue("deco_bonus_min_production_time_sec")), true};
 }
 
 float DecoBonusService::GetRemainingTime() {
-    return float(std::max<int64_t>(state->entity->decoBonusBase->endTime - Clock::DeviceNow(), 0));
+    return float(std::max<int64_t>(decoBonusState->entity->decoBonusBase->endTime - Clock::DeviceNow(), 0));
 }
 
 const List<Rec<DecoBonusItem>>& DecoBonusService::GetBonusItems() {
     static const List<Rec<DecoBonusItem>> NONE;
-    return state->entity.IsNull() ? NONE : state->entity->items;
+    return decoBonusState->entity.IsNull() ? NONE : decoBonusState->entity->items;
 }
 
 void DecoBonusService::UpdateData(Rec<UserData::DecoBonusData> data) {
-    state->entity = std::move(data);
+    decoBonusState->entity = std::move(data);
     int total = 0;
     for (const Rec<DecoBonusItem>& item : GetBonusItems())
         if (DecoListService::CountDeco(item->decoId) > 0) total += item->ratio;
@@ -95,7 +95,7 @@ void DecoBonusService::GetDecoBonus() {
 }
 
 void DecoBonusService::SetSyncData(const UserData::SyncLatestIdData& syncData) {
-    if (state->entity->decoBonusBase->id != syncData.latestId) GetDecoBonus();
+    if (decoBonusState->entity->decoBonusBase->id != syncData.latestId) GetDecoBonus();
 }
 
 }  // namespace Olvo

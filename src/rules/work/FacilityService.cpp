@@ -19,24 +19,24 @@ using UserData::FacilityData;
 
 namespace {
 
-struct State {
+struct FacilityState {
     Rec<UserData::FacilityList> entity = Rec<UserData::FacilityList>::New();
 };
-ServiceState<State> state;
+ServiceState<FacilityState> facilityState;
 
-Receives<UserData::UserData1> receive(UserData1Place::FACILITIES, [](UserData::UserData1& data) {
-    state->entity = data.facilityList;
+Receives<UserData::UserData1> receiveFacility(UserData1Place::FACILITIES, [](UserData::UserData1& data) {
+    facilityState->entity = data.facilityList;
     std::vector<int> empty;
-    for (const auto& [id, facility] : state->entity->facilities)
+    for (const auto& [id, facility] : facilityState->entity->facilities)
         if (facility.IsNull()) empty.push_back(id);
     for (const int id : empty) {
         Log::Warning("The facility ", id, " came empty");
-        state->entity->facilities.Remove(id);
+        facilityState->entity->facilities.Remove(id);
     }
 });
 
 Rec<FacilityData> Place(int facilityId, Rec<FacilityData> data) {
-    state->entity->facilities[facilityId] = data;
+    facilityState->entity->facilities[facilityId] = data;
     FacilityService::OnPlaced.Raise(facilityId);
     return data;
 }
@@ -44,7 +44,7 @@ Rec<FacilityData> Place(int facilityId, Rec<FacilityData> data) {
 template <class Wanted>
 int64_t GetLastSlotEnd(Wanted wanted) {
     int64_t last = 0;
-    for (const auto& [id, facility] : state->entity->facilities) {
+    for (const auto& [id, facility] : facilityState->entity->facilities) {
         if (!wanted(id)) continue;
         for (const auto& slot : facility->slots) last = std::max(last, slot->endTime);
     }
@@ -53,7 +53,7 @@ int64_t GetLastSlotEnd(Wanted wanted) {
 
 }  // namespace
 
-const FacilityService::Facilities& FacilityService::GetFacilities() { return state->entity->facilities; }
+const FacilityService::Facilities& FacilityService::GetFacilities() { return facilityState->entity->facilities; }
 
 Rec<FacilityData> FacilityService::GetFacility(int facilityId) { return GetFacilities().Get(facilityId); }
 
@@ -113,7 +113,7 @@ Rec<FacilityData> FacilityService::StartBuild(const Master::Facility& facility, 
 
 void FacilityService::UpdateFacilitiesValue(const Facilities& changed) {
     for (const auto& [id, facility] : changed)
-        if (!facility.IsNull()) state->entity->facilities[id] = facility;
+        if (!facility.IsNull()) facilityState->entity->facilities[id] = facility;
     OnFacilitiesUpdated.Raise();
 }
 

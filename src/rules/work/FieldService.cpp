@@ -10,8 +10,8 @@
 #include "rules/player/AttributionManager.h"
 #include "rules/player/CoreDataService.h"
 #include "rules/player/ItemListService.h"
+#include "rules/player/Payments.h"
 #include "rules/player/UiHandler.h"
-#include "rules/player/UserGameDataService.h"
 #include "rules/tutorial/TutorialService.h"
 #include "rules/work/DecoBonusService.h"
 #include "rules/work/FacilityService.h"
@@ -21,7 +21,7 @@ namespace Olvo {
 
 using UserData::FacilityData;
 
-static constexpr FilteredFacilities facilities([](int type) { return type == FacilityService::TYPE_FIELD; });
+static constexpr FilteredFacilities fields([](int type) { return type == FacilityService::TYPE_FIELD; });
 
 static void PlantPaid(int facilityId, FacilityData& field, const Master::Item& crop,
                       const std::function<void()>& onExecute) {
@@ -42,7 +42,7 @@ static void PlantPaid(int facilityId, FacilityData& field, const Master::Item& c
 }
 
 bool FieldService::Plant(int facilityId, int cropId, std::function<void()> onExecute) {
-    const Rec<FacilityData> field = facilities[facilityId];
+    const Rec<FacilityData> field = fields[facilityId];
     const Master::Item* crop = MasterDataManager::Item.FindById(cropId);
     if (field.IsNull() || !crop || field->cropId > 0) return false;
     return UiHandler::ExecuteUseItemAction({crop->coinCost, {}}, UiHandler::ItemUseType::PRODUCTION,
@@ -50,7 +50,7 @@ bool FieldService::Plant(int facilityId, int cropId, std::function<void()> onExe
 }
 
 bool FieldService::Harvest(int facilityId, OptionalPosition screenPosition) {
-    const Rec<FacilityData> field = facilities[facilityId];
+    const Rec<FacilityData> field = fields[facilityId];
     const Master::Item* crop = field->cropId > 0 ? MasterDataManager::Item.FindById(field->cropId) : nullptr;
     if (!crop) return false;
 
@@ -76,8 +76,8 @@ bool FieldService::Harvest(int facilityId, OptionalPosition screenPosition) {
 }
 
 bool FieldService::ShortenGrowth(int facilityId) {
-    const Rec<FacilityData> field = facilities[facilityId];
-    const int64_t paidAt = UserGameDataService::ShortenCommon(field->cropEndTime);
+    const Rec<FacilityData> field = fields[facilityId];
+    const int64_t paidAt = Payments::ShortenCommon(field->cropEndTime);
     if (paidAt == 0) return false;
     const int jewels = MasterDataManager::Setting.GetTimeShortenJewel(field->cropEndTime - paidAt);
     AttributionManager::SendJewelShortenCropWaitEvent(jewels);
@@ -90,7 +90,7 @@ bool FieldService::ShortenGrowth(int facilityId) {
 }
 
 void FieldService::StartTutorialCrop(int facilityId, float seconds) {
-    const Rec<FacilityData> field = facilities[facilityId];
+    const Rec<FacilityData> field = fields[facilityId];
     field->cropStartTime = Clock::DeviceNow();
     field->cropEndTime = DateTimeUtil::AddSecondsTime(field->cropStartTime, seconds);
 }

@@ -21,7 +21,7 @@ namespace Olvo {
 using UserData::FacilityData;
 using UserData::FacilitySlotData;
 
-static constexpr FilteredFacilities facilities([](int type) { return type == FacilityService::TYPE_RESERVED; });
+static constexpr FilteredFacilities factories([](int type) { return type == FacilityService::TYPE_RESERVED; });
 
 bool ReservedProductionService::ComesBefore(const Rec<FacilitySlotData>& a, const Rec<FacilitySlotData>& b) {
     if (a->itemId == 0 || b->itemId == 0) return a->itemId != 0 && b->itemId == 0;
@@ -34,7 +34,7 @@ static void UpdateQueue(FacilityData& factory, int64_t now) {
 }
 
 FacilityService::ProductionData ReservedProductionService::GetData(int facilityId) {
-    const Rec<FacilityData> factory = facilities[facilityId];
+    const Rec<FacilityData> factory = factories[facilityId];
     UpdateQueue(*factory, Clock::DeviceNow());
     return {factory->showcases, factory->slots};
 }
@@ -85,7 +85,7 @@ static bool HasFreePlace(FacilityData& factory) {
 }
 
 bool ReservedProductionService::Start(int facilityId, int itemId, OnStarted onExecuted) {
-    const Rec<FacilityData> factory = facilities[facilityId];
+    const Rec<FacilityData> factory = factories[facilityId];
     const Master::Item* item = MasterDataManager::Item.FindById(itemId);
     if (!item || !HasFreePlace(*factory)) return false;
     const UiHandler::AllItemCounts price{0, *MasterDataManager::Item.GetMaterials(itemId)};
@@ -94,7 +94,7 @@ bool ReservedProductionService::Start(int facilityId, int itemId, OnStarted onEx
 }
 
 bool ReservedProductionService::Shorten(int facilityId) {
-    const Rec<FacilityData> factory = facilities[facilityId];
+    const Rec<FacilityData> factory = factories[facilityId];
     const int64_t now = Clock::DeviceNow();
     UpdateQueue(*factory, now);
     if (factory->slots.empty() || factory->slots[0]->itemId <= 0) return false;
@@ -123,7 +123,7 @@ bool ReservedProductionService::Shorten(int facilityId) {
 }
 
 bool ReservedProductionService::AddSlot(int facilityId, std::function<void()> onApiSuccess) {
-    const Rec<FacilityData> factory = facilities[facilityId];
+    const Rec<FacilityData> factory = factories[facilityId];
     const std::optional<int> price = MasterDataManager::Facility.GetPriceSlot(facilityId, factory->slotExpansionCount);
     if (factory.IsNull() || !price || !CoreDataService::UseJewel(*price)) return false;
     Net::Api::ProductionFactoryExpandApi api;
@@ -135,12 +135,12 @@ bool ReservedProductionService::AddSlot(int facilityId, std::function<void()> on
             factory->slots.push_back(Rec<FacilitySlotData>::New());
             if (onApiSuccess) onApiSuccess();
         },
-        nullptr, true);
+        Blocker::SHOWN);
     return true;
 }
 
 ReservedProductionItemCollector ReservedProductionService::CreateItemCollector(int decoId, int facilityId) {
-    return ReservedProductionItemCollector(decoId, facilityId, facilities[facilityId]);
+    return ReservedProductionItemCollector(decoId, facilityId, factories[facilityId]);
 }
 
 }  // namespace Olvo

@@ -2,6 +2,7 @@
 
 #include "base/Clock.h"
 #include "rules/Services.h"
+#include "rules/TimedServices.h"
 #include "rules/api/ProductionMessages.h"
 #include "rules/net/UpdatedStatus.h"
 #include "rules/player/ApiHandler.h"
@@ -14,26 +15,28 @@ namespace Olvo {
 
 namespace {
 
-struct State {
+struct SpecialItemState {
     Rec<UserData::SpecialItemStatusData> entity = Rec<UserData::SpecialItemStatusData>::New();
 };
-ServiceState<State> state;
+ServiceState<SpecialItemState> specialItemState;
 
 // Both ends belong to the boost.
 bool IsInUse(const UserData::SpecialItemStatus& status, int64_t now) {
     return status.startTime <= now && now <= status.endTime;
 }
 
-Receives<UserData::UserData1> receive(UserData1Place::SPECIAL_ITEMS, [](UserData::UserData1& data) {
-    state->entity = data.specialItemStatusData;
+Receives<UserData::UserData1> receiveSpecialItem(UserData1Place::SPECIAL_ITEMS, [](UserData::UserData1& data) {
+    specialItemState->entity = data.specialItemStatusData;
     const int64_t now = Clock::DeviceNow();
-    for (auto& [itemId, status] : state->entity->statusList) status->isUsed = IsInUse(*status, now);
+    for (auto& [itemId, status] : specialItemState->entity->statusList) status->isUsed = IsInUse(*status, now);
 });
+
+TimedService timedSpecialItem(TimedPlace::SPECIAL_ITEMS, SpecialItemService::Update);
 
 }  // namespace
 
 bool SpecialItemService::IsUseItem(SpecialItemId id, int64_t now) {
-    const Rec<UserData::SpecialItemStatus>* status = state->entity->statusList.Find(int(id));
+    const Rec<UserData::SpecialItemStatus>* status = specialItemState->entity->statusList.Find(int(id));
     return status && !status->IsNull() && IsInUse(**status, now);
 }
 
@@ -50,24 +53,24 @@ void SpecialItemService::UseSpecialItem(int itemId, OnUsed onExcuted) {
             const Rec<UserData::SpecialItemStatus> status = reply.IsNull() ? nullptr : reply->specialItemStatus;
             if (!status.IsNull()) {
                 status->isUsed = true;
-                state->entity->statusList[itemId] = status;
+                specialItemState->entity->statusList[itemId] = status;
                 // Orders that run or wait have become shorter.
                 if (itemId == int(SpecialItemId::FAST_KITCHEN_PRODUCTION))
                     FacilityService::UpdateFacilitiesValue(reply->facilities);
             }
             if (onExcuted) onExcuted(status);
         },
-        nullptr, true);
+        Blocker::SHOWN);
 }
 
 float SpecialItemService::GetTimeLeft(SpecialItemId id) {
     const int64_t now = Clock::DeviceNow();
     if (!IsUseItem(id, now)) return 0;
-    return float(state->entity->statusList.Get(int(id))->endTime - now) / 1000.0f;
+    return float(specialItemState->entity->statusList.Get(int(id))->endTime - now) / 1000.0f;
 }
 
 void SpecialItemService::Update(int64_t now) {
-    for (auto& [itemId, status] : state->entity->statusList) {
+    for (auto& [itemId, status] : specialItemState->entity->statusList) {
         if (!status->isUsed || IsInUse(*status, now)) continue;
         status->isUsed = false;
         OnEndSpecialItem.Raise(itemId);

@@ -2,6 +2,7 @@
 
 #include "base/Event.h"
 #include "base/Types.h"
+#include "rules/master/KnownItems.h"
 
 namespace Olvo::UserData {
 struct SpecialItemStatus;
@@ -13,10 +14,10 @@ namespace Olvo {
 class SpecialItemService {
 public:
     enum class SpecialItemId {
-        INCREMENT_CROPS_HAVEST = 92001,
-        INCREMENT_ANIMAL_ACQUIRE = 92002,
-        FAST_KITCHEN_PRODUCTION = 92003,
-        INCREMENT_GET_XP = 92004,
+        INCREMENT_CROPS_HAVEST = KnownItems::CROP_BOOST,
+        INCREMENT_ANIMAL_ACQUIRE = KnownItems::ANIMAL_BOOST,
+        FAST_KITCHEN_PRODUCTION = KnownItems::FACTORY_BOOST,
+        INCREMENT_GET_XP = KnownItems::XP_BOOST,
     };
     static inline Event<int> OnEndSpecialItem;
 

@@ -131,7 +131,7 @@ static SessionResponse CheckReview(Call& call, const ReviewCheckApi&) {
     return {};
 }
 
-void AddAccountCalls(Calls& calls) {
+static Answers accountCalls([](Calls& calls) {
     calls.On(CreateUser);
     calls.On(CreateSession);
     calls.On(Login);
@@ -149,6 +149,6 @@ void AddAccountCalls(Calls& calls) {
         return TextOf("{\"session\":", JsonUtil::ToJson(session), ",\"masterJson\":", MasterDocument::Text(call.site),
                       "}");
     });
-}
+});
 
 }  // namespace Olvo::Server

@@ -162,7 +162,7 @@ static SessionResponse CheckPacks(Call& call, const IAPLimitedCheckApi&) {
     return {};
 }
 
-void AddShopCalls(Calls& calls) {
+static Answers shopCalls([](Calls& calls) {
     calls.On(ShowDaily);
     calls.On(ShowLimited);
     calls.On(CheckLimited);
@@ -181,6 +181,6 @@ void AddShopCalls(Calls& calls) {
     calls.On(Pending);
     calls.On(ShowPacks);
     calls.On(CheckPacks);
-}
+});
 
 }  // namespace Olvo::Server

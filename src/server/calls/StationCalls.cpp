@@ -187,7 +187,7 @@ static StationReceiveRewardApiResponse ReceiveReward(Call& call, const StationRe
     return reply;
 }
 
-void AddStationCalls(Calls& calls) {
+static Answers stationCalls([](Calls& calls) {
     calls.On(Show);
     calls.On(Repair);
     calls.On(ShortenRepair);
@@ -199,6 +199,6 @@ void AddStationCalls(Calls& calls) {
     calls.On(Thank);
     calls.On(ShortenArrival);
     calls.On(ReceiveReward);
-}
+});
 
 }  // namespace Olvo::Server

@@ -1,5 +1,6 @@
 #include "server/farms/Farms.h"
 
+#include "rules/master/KnownItems.h"
 #include "rules/master/MasterDataManager.h"
 #include "server/Counters.h"
 #include "server/Texts.h"
@@ -17,10 +18,6 @@ namespace Olvo::Server::Farms {
 
 using namespace UserData;
 
-static constexpr int WHEAT = 100000, MILK = 300000;
-static constexpr int FIELD = 1010000, BARN = 1030000, HOUSE = 1000000, BAKERY = 1040000, SUNFLOWER = 4002000;
-static constexpr int SPADE = 91001, HAMMER = 91002, COUPON = 93001;
-static constexpr int SUNFLOWER_RECIPE = 4002;
 static constexpr int GROWN_LEVEL = 12;
 static constexpr int CROWD = 5000;
 
@@ -105,9 +102,9 @@ static void LayFirstDay(Account& account, int64_t now) {
     core.coin = 200;
     core.jewelFree = 5;
     FarmPlan plan(account, now);
-    for (int y : {20, 18, 16, 14}) plan.Put(FIELD, 20, y);
-    plan.Put(BARN, 16, 16);
-    plan.Put(HOUSE, 12, 12);
+    for (int y : {20, 18, 16, 14}) plan.Put(KnownDecos::FIELD, 20, y);
+    plan.Put(KnownDecos::COW_BARN, 16, 16);
+    plan.Put(KnownDecos::MAIN_HOUSE, 12, 12);
     GrantLevel(account, 0, 1);
 }
 
@@ -118,15 +115,15 @@ void FinishTutorial(Account& account, int64_t now) {
     farm.coreData->coin += 5 - 4 - 20 - 30;  // an order paid, seeds, the bakery, a sunflower
     farm.coreData->jewelFree += 2 - 1;       // the new level, a bread hurried up
     farm.coreData->xp = 4 + 5;               // of the bread and of the order
-    farm.itemList->items[WHEAT] = 1;
-    farm.itemList->items[MILK] = 1;
-    farm.recipeList->ownRecipes[SUNFLOWER_RECIPE] = 1;
+    farm.itemList->items[KnownItems::WHEAT] = 1;
+    farm.itemList->items[KnownItems::MILK] = 1;
+    farm.recipeList->ownRecipes[KnownDecos::SUNFLOWER_RECIPE] = 1;
     farm.questData->questPoint = 5;
     FarmPlan plan(account, now);
-    plan.Put(BAKERY, 16, 21);
-    plan.Put(SUNFLOWER, 23, 18);
+    plan.Put(KnownDecos::BAKERY, 16, 21);
+    plan.Put(KnownDecos::SUNFLOWER, 23, 18);
     AddPresent(account, int(PresentType::JEWEL_FREE), 0, 10, "server_present_welcome", now);
-    AddPresent(account, int(PresentType::ITEM), SPADE, 2, "server_present_welcome", now);
+    AddPresent(account, int(PresentType::ITEM), KnownItems::SPADE, 2, "server_present_welcome", now);
     Refresh(account, now);
 }
 
@@ -163,9 +160,9 @@ static void LayGrown(Account& account, int64_t now) {
     int place = 0;
     for (const Master::Item* item : MakeableItems(GROWN_LEVEL))
         farm.itemList->items[item->id] = item->type == 1 ? 14 - 2 * place++ % 9 : 1 + item->id % 5;
-    for (int tool : {SPADE, HAMMER}) farm.itemList->items[tool] = 4;
-    for (int boost : {92001, 92002, 92003, 92004}) farm.itemList->items[boost] = 2;
-    farm.itemList->items[COUPON] = 3;
+    for (int tool : {KnownItems::SPADE, KnownItems::HAMMER}) farm.itemList->items[tool] = 4;
+    for (int boost : KnownItems::BOOSTS) farm.itemList->items[boost] = 2;
+    farm.itemList->items[KnownItems::TRAIN_COUPON] = 3;
 
     for (const Master::Recipe* recipe : MasterDataManager::Recipe.GetValues())
         if (recipe->unlockLv <= GROWN_LEVEL) farm.recipeList->ownRecipes[recipe->id] = recipe->rarity == 1 ? 6 : 5;

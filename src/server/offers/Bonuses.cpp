@@ -1,21 +1,27 @@
 #include "server/offers/Bonuses.h"
 
+#include "rules/master/KnownItems.h"
 #include "rules/master/MasterDataManager.h"
 #include "server/Texts.h"
 #include "server/offers/Calendar.h"
 
 namespace Olvo::Server::Bonuses {
 
-static const Gift FIRST_WEEK[] = {{PresentType::COIN, 0, 100},     {PresentType::ITEM, 91001, 1},
-                                  {PresentType::JEWEL_FREE, 0, 3}, {PresentType::ITEM, 91002, 1},
-                                  {PresentType::BOX, 1, 1},        {PresentType::ITEM, 92001, 1},
+static const Gift FIRST_WEEK[] = {{PresentType::COIN, 0, 100},     {PresentType::ITEM, KnownItems::SPADE, 1},
+                                  {PresentType::JEWEL_FREE, 0, 3}, {PresentType::ITEM, KnownItems::HAMMER, 1},
+                                  {PresentType::BOX, 1, 1},        {PresentType::ITEM, KnownItems::CROP_BOOST, 1},
                                   {PresentType::DECO, 4900001, 1}};
 
-static const Gift EACH_MONTH[] = {{PresentType::COIN, 0, 50},      {PresentType::ITEM, 91001, 1},
-                                  {PresentType::JEWEL_FREE, 0, 1}, {PresentType::COIN, 0, 100},
-                                  {PresentType::ITEM, 91002, 1},   {PresentType::JEWEL_FREE, 0, 2},
-                                  {PresentType::ITEM, 93001, 1},   {PresentType::BOX, 2, 1},
-                                  {PresentType::ITEM, 92004, 1},   {PresentType::JEWEL_FREE, 0, 5}};
+static const Gift EACH_MONTH[] = {{PresentType::COIN, 0, 50},
+                                  {PresentType::ITEM, KnownItems::SPADE, 1},
+                                  {PresentType::JEWEL_FREE, 0, 1},
+                                  {PresentType::COIN, 0, 100},
+                                  {PresentType::ITEM, KnownItems::HAMMER, 1},
+                                  {PresentType::JEWEL_FREE, 0, 2},
+                                  {PresentType::ITEM, KnownItems::TRAIN_COUPON, 1},
+                                  {PresentType::BOX, 2, 1},
+                                  {PresentType::ITEM, KnownItems::XP_BOOST, 1},
+                                  {PresentType::JEWEL_FREE, 0, 5}};
 
 static constexpr int FIRST_WEEK_ID = 1;
 static constexpr int FIRST_WEEK_DAYS = 30;  // time enough to miss some

@@ -1,5 +1,6 @@
 #include "server/offers/Events.h"
 
+#include "rules/master/KnownItems.h"
 #include "rules/master/MasterDataManager.h"
 #include "server/Texts.h"
 #include "server/offers/Calendar.h"
@@ -16,17 +17,23 @@ struct Step {
     Gift gift;
 };
 
-static const Step WISH_LADDER[] = {{20, {PresentType::COIN, 0, 100}},    {45, {PresentType::ITEM, 91001, 1}},
-                                   {80, {PresentType::BOX, 1, 1}},       {120, {PresentType::JEWEL_FREE, 0, 3}},
-                                   {165, {PresentType::ITEM, 92001, 1}}, {215, {PresentType::BOX, 2, 1}},
-                                   {270, {PresentType::ITEM, 91002, 2}}, {330, {PresentType::DECO, 4900002, 1}},
-                                   {400, {PresentType::BOX, 3, 1}},      {500, {PresentType::PROFILE_ICON, 13, 1}}};
+static const Step WISH_LADDER[] = {{20, {PresentType::COIN, 0, 100}},
+                                   {45, {PresentType::ITEM, KnownItems::SPADE, 1}},
+                                   {80, {PresentType::BOX, 1, 1}},
+                                   {120, {PresentType::JEWEL_FREE, 0, 3}},
+                                   {165, {PresentType::ITEM, KnownItems::CROP_BOOST, 1}},
+                                   {215, {PresentType::BOX, 2, 1}},
+                                   {270, {PresentType::ITEM, KnownItems::HAMMER, 2}},
+                                   {330, {PresentType::DECO, 4900002, 1}},
+                                   {400, {PresentType::BOX, 3, 1}},
+                                   {500, {PresentType::PROFILE_ICON, 13, 1}}};
 
-static const Step VISIT_LADDER[] = {{30, {PresentType::COIN, 0, 150}},       {80, {PresentType::ITEM, 92003, 1}},
-                                    {150, {PresentType::BOX, 2, 1}},         {250, {PresentType::JEWEL_FREE, 0, 5}},
-                                    {400, {PresentType::DECO, 4900005, 1}},  {600, {PresentType::ITEM, 93001, 3}},
-                                    {900, {PresentType::BOX, 4, 1}},         {1300, {PresentType::NICKNAME, 10, 1}},
-                                    {2000, {PresentType::JEWEL_FREE, 0, 15}}};
+static const Step VISIT_LADDER[] = {
+    {30, {PresentType::COIN, 0, 150}},       {80, {PresentType::ITEM, KnownItems::FACTORY_BOOST, 1}},
+    {150, {PresentType::BOX, 2, 1}},         {250, {PresentType::JEWEL_FREE, 0, 5}},
+    {400, {PresentType::DECO, 4900005, 1}},  {600, {PresentType::ITEM, KnownItems::TRAIN_COUPON, 3}},
+    {900, {PresentType::BOX, 4, 1}},         {1300, {PresentType::NICKNAME, 10, 1}},
+    {2000, {PresentType::JEWEL_FREE, 0, 15}}};
 
 // --- Wishes ---
 

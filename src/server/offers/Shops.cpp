@@ -1,5 +1,6 @@
 #include "server/offers/Shops.h"
 
+#include "rules/master/KnownItems.h"
 #include "rules/master/MasterDataManager.h"
 #include "server/Texts.h"
 #include "server/offers/Calendar.h"
@@ -10,8 +11,6 @@ using UserData::DailyShopItem;
 using UserData::LimitedShopItem;
 using UserData::LootBoxItem;
 
-static constexpr int SPADE = 91001, HAMMER = 91002;
-static constexpr int BOOSTS[] = {92001, 92002, 92003, 92004};
 static constexpr int IN_JEWELS = 2, IN_COINS = 3;
 static constexpr int COSTUME_SHARE = 1;
 static constexpr int RECIPE_SHARES[] = {60, 28, 10, 2};  // by rarity
@@ -54,11 +53,11 @@ static void FillSlot(DailyShopItem& good, int slot, int level, Draw& draw) {
         case 3: sellItem(2, 2, 4); break;
         case 4: sellRecipe(1); break;
         case 5:
-            Sell(good, PresentType::ITEM, draw.Chance(50) ? SPADE : HAMMER, 1);
+            Sell(good, PresentType::ITEM, draw.Chance(50) ? KnownItems::SPADE : KnownItems::HAMMER, 1);
             good.coinPrice = 150 + 20 * level;
             break;
         case 6:
-            Sell(good, PresentType::ITEM, BOOSTS[draw.Range(0, 3)], 1);
+            Sell(good, PresentType::ITEM, KnownItems::BOOSTS[draw.Range(0, 3)], 1);
             good.jewelPrice = 4;
             break;
         case 7:
@@ -139,9 +138,11 @@ void TurnLimitedShop(UserData::LimitedShopList& shop, const List<int32_t>& bough
         if (i == 0) offers.push_back(Offer(week, 1, text(1), deco, IN_COINS, decos[0]->priceCoin, -1));
         else offers.push_back(Offer(week, 2, text(1), deco, IN_JEWELS, 12, 20));
     }
-    const int tool = draw.Chance(50) ? SPADE : HAMMER;
-    offers.push_back(Offer(week, 3, text(2), {PresentType::ITEM, tool, 3}, IN_JEWELS, 6, tool == SPADE ? 9 : 12));
-    offers.push_back(Offer(week, 4, text(2), {PresentType::ITEM, BOOSTS[draw.Range(0, 3)], 2}, IN_COINS, 600, -1));
+    const int tool = draw.Chance(50) ? KnownItems::SPADE : KnownItems::HAMMER;
+    offers.push_back(
+        Offer(week, 3, text(2), {PresentType::ITEM, tool, 3}, IN_JEWELS, 6, tool == KnownItems::SPADE ? 9 : 12));
+    offers.push_back(
+        Offer(week, 4, text(2), {PresentType::ITEM, KnownItems::BOOSTS[draw.Range(0, 3)], 2}, IN_COINS, 600, -1));
     for (size_t i = 2; i < offers.size(); i++) offers[i]->oneTime = true;
 
     auto recipes = Offer(week, 5, text(3), {PresentType::LOOT_BOX_RECIPE, 1, 1}, IN_JEWELS, 10, -1);
@@ -182,7 +183,7 @@ void TurnLimitedPacks(UserData::IAPLimitedShopListData& shop, const List<int32_t
         const Gift gifts[] = {{PresentType::JEWEL_PAID, 0, product->jewel},
                               {PresentType::JEWEL_FREE, 0, product->exJewel},
                               {PresentType::COIN, 0, product->coin},
-                              {PresentType::ITEM, HAMMER, product->hammer}};
+                              {PresentType::ITEM, KnownItems::HAMMER, product->hammer}};
         for (const Gift& gift : gifts)
             if (gift.amount > 0)
                 pack->items.push_back(Rec<UserData::IAPLimitedShopItem>::New(

@@ -1,5 +1,6 @@
 #include "server/offers/Trains.h"
 
+#include "rules/master/KnownItems.h"
 #include "rules/master/MasterDataManager.h"
 
 namespace Olvo::Server::Trains {
@@ -19,9 +20,9 @@ static int XpOfSlot(int level) {
 static Gift Reward(const Occasion& occasion, Draw& draw) {
     const int better = 1 + occasion.slot;  // longer ways bring more
     const int roll = draw.Range(1, 100);
-    if (roll <= 30) return {PresentType::ITEM, 91001, better};
-    if (roll <= 60) return {PresentType::ITEM, 91002, better};
-    if (roll <= 70) return {PresentType::ITEM, 93001, better};
+    if (roll <= 30) return {PresentType::ITEM, KnownItems::SPADE, better};
+    if (roll <= 60) return {PresentType::ITEM, KnownItems::HAMMER, better};
+    if (roll <= 70) return {PresentType::ITEM, KnownItems::TRAIN_COUPON, better};
     if (roll <= 80) return {PresentType::BOX, std::min(5, better + 1), 1};
     if (roll <= 90) return {PresentType::JEWEL_FREE, 0, 2 * better};
     return {PresentType::COIN, 0, 20 * occasion.level * better};

@@ -11,6 +11,7 @@
 #include "rules/net/ApiConstants.h"
 #include "rules/player/ApiHandler.h"
 #include "rules/player/ItemListService.h"
+#include "rules/player/Payments.h"
 #include "rules/player/UiHandler.h"
 #include "rules/player/UserGameDataService.h"
 
@@ -92,10 +93,10 @@ void Player::Pay(int coin, const std::vector<ItemCount>& items) {
 }
 
 void Player::PayJewelOrCoin(int jewel, int coin) {
-    UserGameDataService::UseJewelOrCoin(jewel, coin, UiHandler::ItemUseType::NONE, [] {});
+    Payments::UseJewelOrCoin(jewel, coin, UiHandler::ItemUseType::NONE, [] {});
 }
 
-void Player::PayWait(int64_t endTime) { UserGameDataService::ShortenCommon(endTime); }
+void Player::PayWait(int64_t endTime) { Payments::ShortenCommon(endTime); }
 
 // --- Gains ---
 

@@ -27,7 +27,8 @@ protected:
 
     void Send(ApiHandler::ErrorFilter filter, bool showBlocker = false) {
         ApiHandler::SendQueue(
-            Net::Api::OrderCancelApi(), [this] { told.push_back("success"); }, std::move(filter), showBlocker);
+            Net::Api::OrderCancelApi(), [this] { told.push_back("success"); }, std::move(filter),
+            showBlocker ? Blocker::SHOWN : Blocker::NONE);
     }
     std::vector<std::string> RunSeconds(int seconds) {
         for (int i = 0; i < seconds * 60; i++) Frame();

@@ -12,6 +12,7 @@
 #include "rules/player/AttributionManager.h"
 #include "rules/player/CoreDataService.h"
 #include "rules/player/ItemListService.h"
+#include "rules/player/Payments.h"
 #include "rules/player/UiHandler.h"
 #include "rules/player/UserGameDataService.h"
 #include "rules/records/SyncRecords.h"
@@ -257,19 +258,19 @@ TEST_F(Player, PaysWithWhatIsHeldAndTheRestInJewels) {
 }
 
 TEST_F(Player, JewelsFinishATimer) {
-    EXPECT_EQ(UserGameDataService::ShortenCommon(NOW - 1000), 0);
-    EXPECT_EQ(UserGameDataService::ShortenCommon(NOW + 600'000), NOW);
+    EXPECT_EQ(Payments::ShortenCommon(NOW - 1000), 0);
+    EXPECT_EQ(Payments::ShortenCommon(NOW + 600'000), NOW);
     EXPECT_EQ(CoreDataService::GetJewel(), 12);
-    EXPECT_EQ(UserGameDataService::ShortenCommon(NEVER), 0) << "never is too dear";
+    EXPECT_EQ(Payments::ShortenCommon(NEVER), 0) << "never is too dear";
     EXPECT_EQ(CoreDataService::GetJewel(), 12);
-    EXPECT_TRUE(UserGameDataService::HasEnoughJewelToShorten(NOW));
+    EXPECT_TRUE(Payments::HasEnoughJewelToShorten(NOW));
 
     int acted = 0;
     auto act = [&] { acted++; };
-    EXPECT_TRUE(UserGameDataService::UseJewelOrCoin(5, 100, UiHandler::ItemUseType::SHOP, act));
-    EXPECT_TRUE(UserGameDataService::UseJewelOrCoin(0, 60, UiHandler::ItemUseType::SHOP, act));
-    EXPECT_TRUE(UserGameDataService::UseJewelOrCoin(0, 0, UiHandler::ItemUseType::SHOP, act));
-    EXPECT_FALSE(UserGameDataService::UseJewelOrCoin(8, 0, UiHandler::ItemUseType::SHOP, act));
+    EXPECT_TRUE(Payments::UseJewelOrCoin(5, 100, UiHandler::ItemUseType::SHOP, act));
+    EXPECT_TRUE(Payments::UseJewelOrCoin(0, 60, UiHandler::ItemUseType::SHOP, act));
+    EXPECT_TRUE(Payments::UseJewelOrCoin(0, 0, UiHandler::ItemUseType::SHOP, act));
+    EXPECT_FALSE(Payments::UseJewelOrCoin(8, 0, UiHandler::ItemUseType::SHOP, act));
     EXPECT_EQ(acted, 3);
     EXPECT_EQ(Core().coin, 0);
     EXPECT_EQ(CoreDataService::GetJewel(), 7);

@@ -11,8 +11,7 @@
 #include "client/farm/GridCalculator.h"
 #include "client/farm/characters/Character.h"
 #include "client/farm/decos/CropDeco.h"
-#include "client/popups/kit/PopupManager.h"
-#include "client/ui/UiHooks.h"
+#include "client/popups/kit/Popups.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/ComponentClass.h"
 #include "rules/Constants.h"
@@ -63,7 +62,7 @@ bool CharacterManager::LivesHere(const Master::Chara& row, int& expansionId) con
 }
 
 void CharacterManager::ListenToPopups() {
-    PopupManager* popups = UiHooks::GetMainPopupManager();
+    PopupManager* popups = Popups::Stack();
     if (!popups) return;
     subscriptions += popups->OnPopupShown.Subscribe([this](UiPopupBase&) {
         if (popupEventHideEnabled) SetCharacterActive(false);

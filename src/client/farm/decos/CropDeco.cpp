@@ -79,7 +79,7 @@ void CropDeco::Update() {
     SetCropSprite(data->cropId, progress >= 1 ? 3 : progress >= 0.5f ? 2 : 1);
     SetEffectEnabled(progress >= 1);
     if (progress >= 1 && TutorialService::IsProcessing() && baseFarm->DecoContoroller().IsCropHarvest())
-        TutorialService::SetProceedFlag(1200);
+        TutorialService::SetProceedFlag(TutorialStep::GROW);
 }
 
 void CropDeco::SetCropSprite(int cropId, int stage) {
@@ -103,7 +103,7 @@ void CropDeco::Touch() {
     }
     ui->CreateCropPlantUi(*this);
     CreateSelectTile(false);
-    TutorialService::SetProceedFlag(1000);
+    TutorialService::SetProceedFlag(TutorialStep::TAP_FIELD);
 }
 
 bool CropDeco::Plant(int itemId, std::function<void()> onExecuted) {
@@ -122,7 +122,7 @@ bool CropDeco::Harvest() {
     PlaySe(SeType::CROP_HARVEST);
     SetEffectEnabled(false);
     if (TutorialService::IsProcessing() && baseFarm->DecoContoroller().IsCropHarvestEnd())
-        TutorialService::SetProceedFlag(1300);
+        TutorialService::SetProceedFlag(TutorialStep::HARVEST);
     return true;
 }
 

@@ -8,30 +8,26 @@
 #include "client/farm/BuildingManager.h"
 #include "client/farm/FarmLayers.h"
 #include "client/farm/FarmManager.h"
+#include "client/farm/FarmPopups.h"
 #include "client/farm/FarmSource.h"
 #include "client/farm/FarmUtil.h"
 #include "client/farm/ProductionManager.h"
 #include "client/farm/decos/AnimationDeco.h"
 #include "client/farm/decos/FacilityItemIconArea.h"
 #include "client/farm/overlays/FarmUi.h"
-#include "client/popups/kit/PopupManager.h"
-#include "client/popups/work/AnimalProductionPopup.h"
-#include "client/popups/work/ReservedProductionPopup.h"
-#include "client/ui/UiHooks.h"
 #include "client/ui/UiTimeGauge.h"
 #include "engine/draw/AnimationRoot.h"
 #include "engine/draw/Outline.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
 #include "rules/Constants.h"
+#include "rules/master/KnownItems.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/tutorial/TutorialService.h"
 
 namespace Olvo {
 
 COMPONENT(FacilityDeco, DecoObject);
-
-constexpr int TUTORIAL_FACTORY = 1040000;
 
 // --- Made ----------------------------------------------------------------------------------
 
@@ -101,7 +97,7 @@ void FacilityDeco::Leave(BuildState old) {
     if (old == BuildState::BUILDING) DestroyGauge();
     if (old != BuildState::COMPLETED) return;
     if (buildCompleteIcon) buildCompleteIcon->SetActive(false);
-    if (DecoId() == TUTORIAL_FACTORY) TutorialService::SetProceedFlag(3200);
+    if (DecoId() == KnownDecos::BAKERY) TutorialService::SetProceedFlag(TutorialStep::FINISH_BAKERY);
 }
 
 void FacilityDeco::Enter(BuildState now) {
@@ -112,7 +108,7 @@ void FacilityDeco::Enter(BuildState now) {
             return;
         case BuildState::COMPLETED:
             if (buildCompleteIcon && !isFriendFarm) buildCompleteIcon->SetActive(true);
-            if (DecoId() == TUTORIAL_FACTORY) TutorialService::SetProceedFlag(3100);
+            if (DecoId() == KnownDecos::BAKERY) TutorialService::SetProceedFlag(TutorialStep::BUILD_BAKERY);
             return;
         case BuildState::IDLE: return SetAnimation("idle");
         case BuildState::PRODUCTION: return ProductionStart();
@@ -194,17 +190,11 @@ void FacilityDeco::Finish() {
     CreateEffect();
 }
 
-template <class Popup>
-static void OpenProduction(FacilityDeco& deco, const char* name) {
-    PopupManager* popups = UiHooks::GetMainPopupManager();
-    if (auto* popup = popups ? popups->CreatePopup<Popup>(Template::Find(name)) : nullptr) popup->Init(deco);
-}
-
 void FacilityDeco::ShowProduction() {
     const bool isFactory = GetDecoData().facilityType == FacilityService::TYPE_RESERVED;
-    if (isFactory) OpenProduction<ReservedProductionPopup>(*this, "ReservedProductionPopup");
-    else OpenProduction<AnimalProductionPopup>(*this, "AnimalProductionPopup");
-    TutorialService::SetProceedFlag(isFactory ? 3300 : 2000);
+    if (isFactory) FarmPopups::ShowReservedProductionPopup(*this);
+    else FarmPopups::ShowAnimalProductionPopup(*this);
+    TutorialService::SetProceedFlag(isFactory ? TutorialStep::OPEN_BAKERY : TutorialStep::OPEN_BARN);
 }
 
 void FacilityDeco::TutorialBuildStart() {

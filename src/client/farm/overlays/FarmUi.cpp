@@ -10,6 +10,7 @@
 #include "client/farm/overlays/UiFarmMessage.h"
 #include "client/farm/overlays/UiFarmProgress.h"
 #include "client/sound/SeType.h"
+#include "client/ui/UiHooks.h"
 #include "client/ui/UiTimeGauge.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
@@ -18,6 +19,10 @@
 namespace Olvo {
 
 COMPONENT(FarmUi, Component);
+
+static Fills fillEditFarm(UiHooks::CreateEditFarmUi, [] {
+    if (FarmUi* ui = FarmUi::Instance()) ui->CreateEditFarmUi();
+});
 
 static void LetCameraMove(bool on) {
     if (PlayerFarm* farm = FarmManager::PlayerFarm()) farm->SetIsCameraMove(on);

@@ -114,7 +114,7 @@ void UiCropPlant::CreateCrop(CropDeco& field) {
         self->RemoveMarker();
         if (!FarmManager::PlayerFarm()->DecoContoroller().IsCropPlantEnd()) return;
         FarmUi::Instance()->DestroyUiObject();
-        TutorialService::SetProceedFlag(1100);
+        TutorialService::SetProceedFlag(TutorialStep::SOW);
     });
     if (done) return;
     ResetDrag();

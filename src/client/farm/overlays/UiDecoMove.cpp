@@ -24,8 +24,8 @@ void UiDecoMove::Init(DecoObject& moveDeco, const PlacingDeco* placingDeco) {
     FarmDecoController* controller = &FarmManager::PlayerFarm()->DecoContoroller();
     confirmButton->OnClick([controller] {
         controller->ConfirmDecoPosition();
-        TutorialService::SetProceedFlag(3000);
-        TutorialService::SetProceedFlag(5000);
+        TutorialService::SetProceedFlag(TutorialStep::PLACE_BAKERY);
+        TutorialService::SetProceedFlag(TutorialStep::PLACE_DECORATION);
     });
     flipButton->OnClick([controller] { controller->FlipMoveDeco(); });
     storeButton->OnClick([controller] { controller->StoreDeco(); });

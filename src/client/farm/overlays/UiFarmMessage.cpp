@@ -14,7 +14,7 @@ namespace Olvo {
 
 COMPONENT(UiFarmMessage, Component);
 
-constexpr float ADD_POSITION_Y = 100, MOVE_POSITION_Y = 20;
+constexpr float MESSAGE_LIFT = 100, MOVE_POSITION_Y = 20;
 
 void UiFarmMessage::Init(const std::string& message, Vec2 worldPosition) {
     text->SetText(message);
@@ -30,7 +30,7 @@ void UiFarmMessage::Update() {
 
 void UiFarmMessage::Place() {
     const Vec2 at = FarmUtil::WorldPointToLocalPointInRectangle(*GetNode().Parent(), farmPosition);
-    GetNode().SetOffset(at + Vec2{0, ADD_POSITION_Y + std::max(0.0f, t) * MOVE_POSITION_Y});
+    GetNode().SetOffset(at + Vec2{0, MESSAGE_LIFT + std::max(0.0f, t) * MOVE_POSITION_Y});
 }
 
 }  // namespace Olvo

@@ -1,8 +1,11 @@
 #include "client/popups/hub/MainPopupManager.h"
 
-#include "client/popups/kit/PopupManager.h"
+#include "client/popups/kit/Popups.h"
+#include "client/popups/kit/UiTextItemCountPopup.h"
+#include "client/popups/land/UiCheckExpandPopup.h"
+#include "client/popups/work/AnimalProductionPopup.h"
+#include "client/popups/work/ReservedProductionPopup.h"
 #include "client/ui/BlockLayer.h"
-#include "client/ui/UiHooks.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/ComponentClass.h"
 #include "rules/Outside.h"
@@ -15,15 +18,11 @@ COMPONENT(MainPopupManager, Component);
 PopupManager& MainPopupManager::GetPopupManager() const { return *Get<PopupManager>(); }
 
 // The hooks are filled for as long as the scene lives.
-void MainPopupManager::Awake() {
-    UiHooks::GetMainPopupManager = [this] { return &GetPopupManager(); };
-    Outside::ShowReviewCheckPopup = [this](std::function<void()> onOk) { ShowReviewCheckPopup(std::move(onOk)); };
-}
+void MainPopupManager::Awake() { Outside::ShowReviewCheckPopup = ShowReviewCheckPopup; }
 
-void MainPopupManager::OnDestroy() {
-    UiHooks::GetMainPopupManager.Clear();
-    Outside::ShowReviewCheckPopup.Clear();
-}
+void MainPopupManager::OnDestroy() { Outside::ShowReviewCheckPopup.Clear(); }
+
+// --- Messages and questions ------------------------------------------------------------------
 
 void MainPopupManager::ShowNetworkError(const ApiResponseError& error) {
     BlockLayer::HideAllBlocker();
@@ -31,16 +30,69 @@ void MainPopupManager::ShowNetworkError(const ApiResponseError& error) {
         BlockLayer::LoadTitleScene();
         return true;
     };
-    GetPopupManager().ShowNetworkError(error, goBack, PopupManager::PopupCloseType::NONE);
+    if (PopupManager* stack = Popups::Stack())
+        stack->ShowNetworkError(error, goBack, PopupManager::PopupCloseType::NONE);
 }
+
+UiTextItemCountPopup* MainPopupManager::CreateTextItemCountPopup(const std::string& bodyText,
+                                                                 const std::string& buttonText, const ItemPtr& itemType,
+                                                                 int itemCount, std::function<bool()> okClicked) {
+    return Popups::ShowFrom<UiTextItemCountPopup>("TextItemCountPopup", bodyText, itemType, itemCount,
+                                                  std::move(okClicked), buttonText.c_str());
+}
+
+UiTextItemCountPopup* MainPopupManager::CreateTextBuyButtonPopup(const std::string& bodyText, const ItemPtr& itemType,
+                                                                 int itemCount, std::function<bool()> okClicked) {
+    return Popups::ShowFrom<UiTextItemCountPopup>("TextBuyButtonPopup", bodyText, itemType, itemCount,
+                                                  std::move(okClicked), PopupManager::NO_TEXT);
+}
+
+// --- Work ------------------------------------------------------------------------------------
+
+ReservedProductionPopup* MainPopupManager::ShowReservedProductionPopup(FacilityDeco& factory) {
+    return Popups::Show<ReservedProductionPopup>(factory);
+}
+
+AnimalProductionPopup* MainPopupManager::ShowAnimalProductionPopup(FacilityDeco& hut) {
+    return Popups::Show<AnimalProductionPopup>(hut);
+}
+
+// --- Land ------------------------------------------------------------------------------------
+
+UiPopupBase* MainPopupManager::ShowUiCheckExpandPopup(std::function<void()> buy, int direction) {
+    return Popups::Show<UiCheckExpandPopup>(std::move(buy), direction);
+}
+
+// --- Store -----------------------------------------------------------------------------------
+
+// --- Decorations -----------------------------------------------------------------------------
+
+// --- Boxes -----------------------------------------------------------------------------------
+
+// --- Talk ------------------------------------------------------------------------------------
+
+// --- Shop ------------------------------------------------------------------------------------
+
+// --- Station ---------------------------------------------------------------------------------
+
+// --- People ----------------------------------------------------------------------------------
+
+// --- House -----------------------------------------------------------------------------------
+
+// --- Events ----------------------------------------------------------------------------------
+
+// --- Fishing ---------------------------------------------------------------------------------
+
+// --- Settings --------------------------------------------------------------------------------
 
 void MainPopupManager::ShowReviewCheckPopup(std::function<void()> onOk) {
     const auto accept = [onOk] {
         onOk();
         return true;
     };
-    GetPopupManager().CreateTextHeaderPopupFromKey("popup_review_title", "popup_review_mes", accept, "popup_review_ok",
-                                                   TextAlign::MiddleCenter);
+    if (PopupManager* stack = Popups::Stack())
+        stack->CreateTextHeaderPopupFromKey("popup_review_title", "popup_review_mes", accept, "popup_review_ok",
+                                            TextAlign::MiddleCenter);
 }
 
 }  // namespace Olvo

@@ -1,24 +1,67 @@
 #pragma once
 
-#include "base/Fields.h"
+#include <functional>
+#include <string>
+
+#include "client/ui/ItemTypes.h"
 #include "engine/scene/Component.h"
 
 namespace Olvo {
 
+class AnimalProductionPopup;
+class FacilityDeco;
 class PopupManager;
+class ReservedProductionPopup;
+class UiPopupBase;
+class UiTextItemCountPopup;
 struct ApiResponseError;
 
-// What the farm's scene shows as popups.
+// The hub of the farm's scene. While it lives it answers what the services ask of the screen. Its operations are
+// short names for `Popups::Show`; a popup needs none to be opened.
 class MainPopupManager : public Component {
 public:
     PopupManager& GetPopupManager() const;
 
-    // Its only way out is the title.
-    void ShowNetworkError(const ApiResponseError& error);
-    void ShowReviewCheckPopup(std::function<void()> onOk);
-
     void Awake() override;
     void OnDestroy() override;
+
+    // --- Messages and questions
+    static void ShowNetworkError(const ApiResponseError& error);  // its only way out is the title
+    static UiTextItemCountPopup* CreateTextItemCountPopup(const std::string& bodyText, const std::string& buttonText,
+                                                          const ItemPtr& itemType, int itemCount,
+                                                          std::function<bool()> okClicked);
+    static UiTextItemCountPopup* CreateTextBuyButtonPopup(const std::string& bodyText, const ItemPtr& itemType,
+                                                          int itemCount, std::function<bool()> okClicked);
+
+    // --- Work
+    static ReservedProductionPopup* ShowReservedProductionPopup(FacilityDeco& factory);
+    static AnimalProductionPopup* ShowAnimalProductionPopup(FacilityDeco& hut);
+
+    // --- Land
+    static UiPopupBase* ShowUiCheckExpandPopup(std::function<void()> buy, int direction);
+
+    // --- Store
+
+    // --- Decorations
+
+    // --- Boxes
+
+    // --- Talk
+
+    // --- Shop
+
+    // --- Station
+
+    // --- People
+
+    // --- House
+
+    // --- Events
+
+    // --- Fishing
+
+    // --- Settings
+    static void ShowReviewCheckPopup(std::function<void()> onOk);
 };
 
 }  // namespace Olvo

@@ -68,7 +68,8 @@ public:
     UiPopupBase* CreateWebviewPopup(const std::string& titleKey, UrlListManager::WebViewUrl url) {
         return WebView(*this, titleKey, url);
     }
-    static inline Hook<UiPopupBase*(PopupManager&, const std::string& titleKey, UrlListManager::WebViewUrl)> WebView;
+    static inline Hook<UiPopupBase*(PopupManager&, const std::string& titleKey, UrlListManager::WebViewUrl)> WebView{
+        "PopupManager::WebView"};
 
     bool OnBackKeyDown();  // for BackKeyHandlers: the topmost popup takes it
 

@@ -2,7 +2,7 @@
 
 #include "base/Log.h"
 #include "client/popups/kit/ButtonPopupList.h"
-#include "client/popups/kit/PopupManager.h"
+#include "client/popups/kit/Popups.h"
 #include "client/ui/UiButton.h"
 #include "client/ui/UiHooks.h"
 #include "client/ui/UiText.h"
@@ -36,10 +36,7 @@ void UiOfferwallButton::Awake() {
 }
 
 void UiOfferwallButton::OnButtonClick() {
-    UiHooks::ShowOfferwall([] {
-        if (PopupManager* popups = UiHooks::GetMainPopupManager())
-            popups->CreateTextPopupFromKey("offerwall_again_later");
-    });
+    UiHooks::ShowOfferwall([] { Popups::Tell("offerwall_again_later"); });
 }
 
 void CopyTextButton::Awake() {
@@ -48,10 +45,7 @@ void CopyTextButton::Awake() {
 
 void NotImplementedButton::Awake() {
     if (Button* button = Get<Button>()) {
-        button->OnClick([] {
-            if (PopupManager* popups = UiHooks::GetMainPopupManager())
-                popups->CreateTextPopup(ButtonPopupList::NOT_IMPLEMENTED);
-        });
+        button->OnClick([] { Popups::TellText(ButtonPopupList::NOT_IMPLEMENTED); });
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include "base/DateTimeUtil.h"
 #include "base/Log.h"
+#include "client/popups/kit/PopupSample.h"
 #include "client/popups/kit/UiPopup.h"
 #include "client/ui/UiButton.h"
 #include "client/ui/UiHooks.h"
@@ -13,8 +14,6 @@
 namespace Olvo {
 
 COMPONENT(TimeShortenPopup, UiPopupBase);
-
-static constexpr int TUTORIAL_SHORTENED = 3500;
 
 void TimeShortenPopup::Awake() {
     btnUseCurrency->OnClick([this] { UseJewel(); });
@@ -38,7 +37,7 @@ void TimeShortenPopup::Update() {
 void TimeShortenPopup::UseJewel() {
     if (!initData.OnJewelShortenExecuted || !initData.OnJewelShortenExecuted()) return;
     Close();
-    TutorialService::SetProceedFlag(TUTORIAL_SHORTENED);
+    TutorialService::SetProceedFlag(TutorialStep::SHORTEN);
 }
 
 void TimeShortenPopup::WatchVideo() {
@@ -48,6 +47,11 @@ void TimeShortenPopup::WatchVideo() {
         if (shorten) shorten(watchedAt);
         if (self) self->Close();
     });
+}
+
+POPUP_SAMPLE(TimeShortenPopup) {
+    const int64_t inAnHour = DateTimeUtil::DeviceUnixTime() + 3600000;
+    Popups::Show<TimeShortenPopup>(TimeShortenPopup::ShortenData{.unlockTime = inAnHour, .canWatchAd = true});
 }
 
 }  // namespace Olvo

@@ -24,7 +24,6 @@ public:
         std::function<void(int64_t watchedAt)> OnVideoShortenExecuted;
         Str confirmMessageKey = "popup_shorten_mes";
     };
-    using UiPopupBase::Init;
     void Init(const ShortenData& newInitData);
 
     void Awake() override;

@@ -14,9 +14,8 @@ class UiPopupBase : public Component {
 public:
     Event<UiPopupBase&> OnDestroying;  // raised once, however the popup ends
 
-    virtual void Init(PopupManager& popupManager);  // right after it was made, also when it has to wait
-    virtual void Open();                            // it has become visible
-    virtual bool OnBackKeyDown();                   // true: the key was meant for it
+    virtual void Open();           // it has become visible
+    virtual bool OnBackKeyDown();  // true: the key was meant for it
     void OnDestroy() override;
 
     void Close();
@@ -31,6 +30,12 @@ public:
     bool preventResetFarm = false;      // the decoration being placed stays where it is
 
     FIELDS(UiPopupBase, blockResourceUpdated, forceTop, forceBottom, preventResetFarm)
+
+protected:
+    // The stack calls it right after the popup was made, also when it has to wait. Data comes by an `Init` of the
+    // popup's own: see Popups.h.
+    friend class PopupManager;
+    virtual void Init(PopupManager& popupManager);
 
 private:
     void LeaveBreadcrumb(const char* text) const;

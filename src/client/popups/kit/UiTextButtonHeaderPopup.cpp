@@ -1,5 +1,7 @@
 #include "client/popups/kit/UiTextButtonHeaderPopup.h"
 
+#include "client/popups/kit/PopupSample.h"
+#include "engine/draw/Text.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Button.h"
 
@@ -12,6 +14,11 @@ void UiTextButtonHeaderPopup::Awake() {
         const std::function<bool()> clicked = buttonClicked;
         if (!clicked || clicked()) Close();
     });
+}
+
+POPUP_SAMPLE(TextHeaderPopup) {
+    Popups::Stack()->CreateTextHeaderPopup(PopupSample::Heading(), PopupSample::Sentence(), nullptr,
+                                           PopupManager::NO_TEXT, TextAlign::MiddleCenter);
 }
 
 }  // namespace Olvo

@@ -1,5 +1,6 @@
 #include "client/popups/kit/UiTextButtonPopup.h"
 
+#include "client/popups/kit/PopupSample.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Button.h"
 
@@ -20,5 +21,8 @@ bool UiTextButtonPopup::OnBackKeyDown() {
     if (action) action();
     return UiPopupBase::OnBackKeyDown();
 }
+
+POPUP_SAMPLE(TextPopup) { Popups::TellText(PopupSample::Sentence()); }
+POPUP_SAMPLE(TextCancelPopup) { Popups::Stack()->CreateConfirmDownloadPopup(12e6f); }
 
 }  // namespace Olvo

@@ -10,7 +10,6 @@ class UiItemCount;
 // A text, a price or number of things, and one button.
 class UiTextItemCountPopup : public UiTextButtonPopup {
 public:
-    using UiTextButtonPopup::Init;
     // Without a button text (null) the template's own label stays.
     void Init(const std::string& bodyText, const ItemPtr& itemType, int itemCount, std::function<bool()> okClicked,
               const char* buttonTextText);

@@ -1,12 +1,11 @@
 #include "client/popups/kit/UiTimeShortenButton.h"
 
 #include "base/DateTimeUtil.h"
-#include "client/popups/kit/PopupManager.h"
+#include "client/popups/kit/Popups.h"
 #include "client/ui/UiButton.h"
 #include "client/ui/UiHooks.h"
 #include "client/ui/UiTimeShortenText.h"
 #include "engine/scene/ComponentClass.h"
-#include "engine/scene/Template.h"
 
 namespace Olvo {
 
@@ -23,12 +22,7 @@ void UiTimeShortenButton::Init(const TimeShortenPopup::ShortenData& data) {
     timeShortenText->SetEndTime(data.unlockTime);
 }
 
-void UiTimeShortenButton::OnButtonClick() {
-    PopupManager* popups = UiHooks::GetMainPopupManager();
-    if (!popups) return;
-    popup = popups->CreatePopup<TimeShortenPopup>(Template::Find("TimeShortenPopup"));
-    if (popup) popup->Init(initData);
-}
+void UiTimeShortenButton::OnButtonClick() { popup = Popups::Show<TimeShortenPopup>(initData); }
 
 void UiTimeShortenButton::ClosePopup() {
     if (popup) popup->Close();

@@ -1,5 +1,7 @@
 #include "client/popups/land/UiCheckExpandPopup.h"
 
+#include "client/farm/FarmPopups.h"
+#include "client/popups/hub/MainPopupManager.h"
 #include "client/ui/UiButton.h"
 #include "client/ui/UiItemCount.h"
 #include "engine/scene/ComponentClass.h"
@@ -9,6 +11,8 @@
 namespace Olvo {
 
 COMPONENT(UiCheckExpandPopup, UiPopupBase);
+
+static Fills fillCheckExpand(FarmPopups::ShowUiCheckExpandPopup, MainPopupManager::ShowUiCheckExpandPopup);
 
 constexpr float POSITION_X = 250;
 

@@ -10,7 +10,6 @@ class UiItemCount;
 // Asks whether to buy the next piece of land.
 class UiCheckExpandPopup : public UiPopupBase {
 public:
-    using UiPopupBase::Init;
     void Init(std::function<void()> buttonEvent, int direction);  // -1: stands on the left, 1: on the right
 
 private:

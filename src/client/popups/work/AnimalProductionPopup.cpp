@@ -3,8 +3,11 @@
 #include <algorithm>
 
 #include "client/assets/SpriteManager.h"
+#include "client/farm/FarmPopups.h"
 #include "client/farm/ProductionManager.h"
 #include "client/farm/decos/FacilityDeco.h"
+#include "client/popups/hub/MainPopupManager.h"
+#include "client/popups/kit/Popups.h"
 #include "client/popups/kit/UiProgressArea.h"
 #include "client/popups/work/AnimalProductionArea.h"
 #include "client/popups/work/ShowcaseArea.h"
@@ -19,6 +22,8 @@
 namespace Olvo {
 
 COMPONENT(AnimalProductionPopup, ProductionPopup);
+
+static Fills fillAnimalProduction(FarmPopups::ShowAnimalProductionPopup, MainPopupManager::ShowAnimalProductionPopup);
 
 void AnimalProductionPopup::Init(FacilityDeco& deco) {
     dragItemList->InitAnimal(deco.DecoId(), SpriteManager::GetAnimalItemSprite(deco.DecoId()));
@@ -39,12 +44,13 @@ void AnimalProductionPopup::InitProductionItem() {
 // --- Taken from the showcase ---------------------------------------------------------------
 
 void AnimalProductionPopup::Collected() {
-    if (TutorialService::IsProcessing() && CountShowcase() == 0) TutorialService::SetProceedFlag(2300);
+    if (TutorialService::IsProcessing() && CountShowcase() == 0)
+        TutorialService::SetProceedFlag(TutorialStep::COLLECT_MILK);
     HideProgress();
 }
 
 void AnimalProductionPopup::Added(int index) {
-    if (index >= 1) TutorialService::SetProceedFlag(2200);
+    if (index >= 1) TutorialService::SetProceedFlag(TutorialStep::WAIT_FOR_MILK);
 }
 
 static bool IsBusy(const Ref<AnimalProductionArea>& area) { return area->ItemId != 0; }
@@ -67,7 +73,8 @@ void AnimalProductionPopup::Feed(int itemId, const AnimalProductionArea& area) {
     const auto busy = std::ranges::count_if(productionAreas, IsBusy);
     if (CountShowcase() + busy >= Constants::PRODUCTION_ANIMAL_MAX_SLOT_COUNT) {
         ResetParam();
-        return Tell("popup_production_mes_item_over");
+        Popups::Tell("popup_production_mes_item_over");
+        return;
     }
     const Ref<AnimalProductionPopup> self = this;
     Manager().StartAnimalProduction(*facilityDeco, itemId, area.Index, [self] {
@@ -76,7 +83,7 @@ void AnimalProductionPopup::Feed(int itemId, const AnimalProductionArea& area) {
         PlaySe(SeType::CROP_PLANT);
         const auto fed = std::ranges::count_if(self->productionAreas, IsBusy);
         if (!TutorialService::IsProcessing() || fed < 2) return;
-        TutorialService::SetProceedFlag(2100);
+        TutorialService::SetProceedFlag(TutorialStep::FEED);
         self->ResetParam();
     });
 }

@@ -9,19 +9,17 @@
 #include "client/farm/ProductionManager.h"
 #include "client/farm/decos/FacilityDeco.h"
 #include "client/farm/overlays/UiProductionInfo.h"
-#include "client/popups/kit/PopupManager.h"
+#include "client/popups/hub/MainPopupManager.h"
+#include "client/popups/kit/Popups.h"
 #include "client/popups/kit/UiPopup.h"
 #include "client/popups/kit/UiProgressArea.h"
-#include "client/popups/kit/UiTextItemCountPopup.h"
 #include "client/popups/work/ShowcaseArea.h"
 #include "client/sound/SeType.h"
-#include "client/ui/UiHooks.h"
 #include "client/ui/UiItemIcon.h"
 #include "client/ui/UiText.h"
 #include "client/ui/UiUtil.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/ComponentClass.h"
-#include "engine/scene/Template.h"
 #include "engine/ui/ScreenPoint.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/tutorial/TutorialService.h"
@@ -164,20 +162,13 @@ void ProductionPopup::ResetParam() {
 
 // --- Questions and timers ------------------------------------------------------------------
 
-void ProductionPopup::Tell(const char* key) const {
-    if (PopupManager* popups = UiHooks::GetMainPopupManager()) popups->CreateTextPopupFromKey(key);
-}
-
 void ProductionPopup::AskToExpand(const char* key, const ItemPtr& currency, std::function<bool()> onOk) {
     const int bought = FacilityService::GetFacility(FacilityId())->slotExpansionCount;
     const std::optional<int> price = MasterDataManager::Facility.GetPriceSlot(FacilityId(), bought);
-    PopupManager* popups = UiHooks::GetMainPopupManager();
-    if (!price || !popups) return;
-    auto* question = popups->CreatePopup<UiTextItemCountPopup>(Template::Find("TextItemCountPopup"));
-    if (!question) return;
+    if (!price) return;
     const std::string text = MasterDataManager::Localize.GetText(key);
     const std::string button = MasterDataManager::Localize.GetText("popup_production_button_add_slot");
-    question->Init(text, currency, *price, std::move(onOk), button.c_str());
+    MainPopupManager::CreateTextItemCountPopup(text, button, currency, *price, std::move(onOk));
 }
 
 void ProductionPopup::ShowShortenButton(int slot, const std::string& title, std::function<bool()> onShorten) {

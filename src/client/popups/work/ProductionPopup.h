@@ -22,7 +22,6 @@ class UiText;
 // showcase when they are finished.
 class ProductionPopup : public UiPopupBase, public PointerHandler {
 public:
-    using UiPopupBase::Init;
     const std::vector<Ref<ShowcaseArea>>& GetTutorialShowcaseList() const { return showcases; }
     UiItemIcon* GetTutorialDragIcon() const;
 
@@ -52,7 +51,6 @@ protected:
     void AddShowcaseItem(int itemId);
     void TakeItem();
     void ResetParam();  // the product in the hand is dropped
-    void Tell(const char* key) const;
     void AskToExpand(const char* key, const ItemPtr& currency, std::function<bool()> onOk);
     void ShowShortenButton(int slot, const std::string& title, std::function<bool()> onShorten);
     void CheckProgress(int slot);  // hides what is no longer worth it

@@ -2,8 +2,11 @@
 
 #include <algorithm>
 
+#include "client/farm/FarmPopups.h"
 #include "client/farm/ProductionManager.h"
 #include "client/farm/decos/FacilityDeco.h"
+#include "client/popups/hub/MainPopupManager.h"
+#include "client/popups/kit/Popups.h"
 #include "client/popups/kit/UiProgressArea.h"
 #include "client/popups/work/ReservedAreas.h"
 #include "client/sound/SeType.h"
@@ -17,6 +20,9 @@
 namespace Olvo {
 
 COMPONENT(ReservedProductionPopup, ProductionPopup);
+
+static Fills fillReservedProduction(FarmPopups::ShowReservedProductionPopup,
+                                    MainPopupManager::ShowReservedProductionPopup);
 
 constexpr const char* INITIAL_SLOTS = "prod_initial_reserved_slot";
 
@@ -45,7 +51,7 @@ void ReservedProductionPopup::InitProductionItem() {
 bool ReservedProductionPopup::Take(int index, OptionalPosition position) {
     return !isCreate && reservedItemCollector->Add(index, position);
 }
-void ReservedProductionPopup::Collected() { TutorialService::SetProceedFlag(3600); }
+void ReservedProductionPopup::Collected() { TutorialService::SetProceedFlag(TutorialStep::COLLECT_BREAD); }
 
 // --- Ordered -------------------------------------------------------------------------------
 
@@ -60,15 +66,17 @@ void ReservedProductionPopup::Order(int itemId) {
     isCreate = true;
     const int queued =
         int(std::ranges::count_if(reservedAreas, &ReservedArea::IsSet)) + (productionArea->GetItemId() ? 1 : 0);
-    if (queued >= BoughtSlots(INITIAL_SLOTS)) return Tell("popup_production_mes_slot_over");
-    if (CountShowcase() + queued >= Constants::PRODUCTION_RESERVED_MAX_SLOT_COUNT)
-        return Tell("popup_production_mes_item_over");
+    const bool isQueueFull = queued >= BoughtSlots(INITIAL_SLOTS);
+    if (isQueueFull || CountShowcase() + queued >= Constants::PRODUCTION_RESERVED_MAX_SLOT_COUNT) {
+        Popups::Tell(isQueueFull ? "popup_production_mes_slot_over" : "popup_production_mes_item_over");
+        return;
+    }
     const Ref<ReservedProductionPopup> self = this;
     Manager().StartReservedProduction(*facilityDeco, itemId, [self] {
         if (!self) return;
         self->InitProductionItem();
         PlaySe(SeType::CROP_PLANT);
-        TutorialService::SetProceedFlag(3400);
+        TutorialService::SetProceedFlag(TutorialStep::ORDER_BREAD);
     });
 }
 

@@ -131,7 +131,7 @@ static SocialFarmShowApiResponse Visit(Call& call, const SocialFarmShowApi& requ
     return reply;
 }
 
-void AddSocialCalls(Calls& calls) {
+static Answers peopleCalls([](Calls& calls) {
     calls.On(ShowCounts);
     calls.On(ShowProfiles);
     calls.On(ShowRecent);
@@ -141,6 +141,6 @@ void AddSocialCalls(Calls& calls) {
     calls.On(Unfollow);
     calls.On(Like);
     calls.On(Visit);
-}
+});
 
 }  // namespace Olvo::Server

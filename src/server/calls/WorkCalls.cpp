@@ -1,93 +1,24 @@
-// The farm, its buildings, the warehouse, and the batches of small actions.
+// Buildings, boosts, and the batches of small actions.
 
 #include "base/DateTimeUtil.h"
-#include "rules/api/FarmMessages.h"
+#include "rules/api/BonusMessages.h"
 #include "rules/api/ProductionMessages.h"
 #include "rules/decos/FarmService.h"
 #include "rules/master/MasterDataManager.h"
-#include "rules/orders/AllQuestService.h"
-#include "rules/player/WarehouseService.h"
 #include "rules/work/AnimalProductionService.h"
 #include "rules/work/BuildingFacilityService.h"
 #include "rules/work/ReservedProductionService.h"
 #include "rules/work/SpecialItemService.h"
 #include "server/Call.h"
-#include "server/Counters.h"
+#include "server/farms/Farms.h"
 #include "server/play/Actions.h"
 #include "server/play/Player.h"
 
 namespace Olvo::Server {
 
 using namespace Net::Api;
+
 using UserData::FacilityData;
-
-static constexpr size_t MAX_NAME = 60;  // bytes
-
-// --- The farm itself ---
-
-static void PlayExpand(const FarmExpandApi& request) {
-    const Master::Expansion* area = MasterDataManager::Expansion.FindById(request.expansionId);
-    if (!area) return;
-    const Master::Chara* chara = area->unlockChara ? MasterDataManager::Chara.FindById(area->unlockChara) : nullptr;
-    FarmService::Expansion(request.expansionId, chara, nullptr, nullptr);
-}
-
-static SessionResponse Expand(Call& call, const FarmExpandApi& request) {
-    if (!MasterDataManager::Expansion.FindById(request.expansionId)) return call.Refuse(400);
-    return {};
-}
-
-static SessionResponse SetPrivate(Call& call, const FarmPrivateApi& request) {
-    call.Mine().farm->coreData->isFarmPrivate = request.isPrivate;
-    return {};
-}
-
-// Names are shown to others: no control characters, and not only blanks.
-static SessionResponse Rename(Call& call, const FarmRenameApi& request) {
-    const auto isShown = [](char c) { return (unsigned char)c > ' ' && c != 127; };
-    const auto isBad = [](char c) { return (unsigned char)c < ' ' || c == 127; };
-    const Str& name = request.name;
-    if (name.size() > MAX_NAME || std::none_of(name.begin(), name.end(), isShown) ||
-        std::any_of(name.begin(), name.end(), isBad))
-        return call.Refuse(400);
-    call.Mine().farm->coreData->name = name;
-    call.Mine().farm->coreData->nameLang = request.lang;
-    Player player(call.Mine(), call.now);
-    AllQuestService::Progress(AllQuestService::NoItemOneTimeQuestType::CHANGE_NAME);
-    return {};
-}
-
-static WatchFarmRewardVideoApiResponse WatchVideo(Call& call, const WatchFarmRewardVideoApi& request) {
-    call.Mine().offers->rewardVideoData->farm = request.watchedAt;
-    Draw draw("farm video", Next(call.Mine(), Counter::FARM_VIDEO, 0));
-    WatchFarmRewardVideoApiResponse reply;
-    const Gift gift = draw.Chance(60)   ? Gift{PresentType::ITEM, draw.Chance(50) ? 91001 : 91002, 1}
-                      : draw.Chance(50) ? Gift{PresentType::JEWEL_FREE, 0, 1}
-                                        : Gift{PresentType::ITEM, 92001 + draw.Range(0, 3), 1};
-    reply.presentType = int(gift.type);
-    reply.targetId = gift.id;
-    reply.amount = gift.amount;
-    CoreDataService::AddCoin(MasterDataManager::Setting.GetIntValue("farm_cm_reward_coin"));
-    call.player->GrantLater(gift.type, gift.id, gift.amount);
-    return reply;
-}
-
-static ItemsShowApiResponse ShowItems(Call& call, const ItemsShowApi&) {
-    ItemsShowApiResponse reply;
-    reply.coreData = call.Mine().farm->coreData;
-    reply.items = call.Mine().farm->itemList->items;
-    return reply;
-}
-
-static void PlayExpandWarehouse(const WarehouseExpandApi&) { WarehouseService::ExpandCapacity(nullptr, nullptr); }
-
-static WarehouseExpandApiResponse ExpandWarehouse(Call& call, const WarehouseExpandApi&) {
-    const int level = call.Mine().farm->coreData->warehouseId + 1;
-    if (level > MasterDataManager::Warehouse.GetMaxId()) return call.Refuse(400);
-    WarehouseExpandApiResponse reply;
-    reply.expandedWarehouseLevel = level;
-    return reply;
-}
 
 // --- Buildings ---
 
@@ -214,13 +145,14 @@ static SessionResponse PlayBatch(Call& call, const Batch& batch) {
     return {};
 }
 
-void AddFarmCalls(Calls& calls) {
-    calls.On(Expand, PlayExpand);
-    calls.On(SetPrivate);
-    calls.On(Rename);
-    calls.On(WatchVideo);
-    calls.On(ShowItems);
-    calls.On(ExpandWarehouse, PlayExpandWarehouse);
+static DecoBonusShowApiResponse ShowDecoBonus(Call& call, const DecoBonusShowApi&) {
+    Farms::Refresh(call.Mine(), call.now);
+    DecoBonusShowApiResponse reply;
+    reply.decoBonusData = call.Mine().offers->decoBonusData;
+    return reply;
+}
+
+static Answers workCalls([](Calls& calls) {
     calls.On(Build, PlayBuild);
     calls.On(Complete, PlayComplete);
     calls.On(ShortenBuilding<ProductionFacilityShortenApi>, PlayShorten);
@@ -231,6 +163,7 @@ void AddFarmCalls(Calls& calls) {
     calls.On(PlayBatch<BatchFarmUpdateApi>);
     calls.On(PlayBatch<BatchProductionUpdateApi>);
     calls.On(PlayBatch<BatchGeneralUpdateApi>);
-}
+    calls.On(ShowDecoBonus);
+});
 
 }  // namespace Olvo::Server

@@ -1,7 +1,7 @@
-// The order board, the quest board and the level that widens both.
+// The order board and the quest board.
 
 #include "base/DateTimeUtil.h"
-#include "rules/api/FarmMessages.h"
+#include "rules/api/BonusMessages.h"
 #include "rules/api/OrderMessages.h"
 #include "rules/api/QuestMessages.h"
 #include "rules/master/MasterDataManager.h"
@@ -18,6 +18,7 @@
 namespace Olvo::Server {
 
 using namespace Net::Api;
+
 using UserData::OrderData;
 using UserData::QuestData;
 using AddXPType = CoreDataService::AddXPType;
@@ -161,31 +162,14 @@ static SessionResponse ShortenQuest(Call& call, const QuestShortenLock& request)
     return {};
 }
 
-// --- Levels ---
-
-static void PlayLevelUp(const LevelUpApi&) {
-    CoreDataService::LevelUp({}, [] {});
-}
-
-static LevelUpApiResponse LevelUp(Call& call, const LevelUpApi& request) {
-    Account& account = call.Mine();
-    if (!MasterDataManager::Level.FindById(request.newLv)) return call.Refuse(400);
-    auto& orders = account.farm->orderList->orders;
-    auto& quests = account.farm->questData->quests;
-    const size_t orderCount = orders.size(), questCount = quests.size();
-    Farms::AddLevelQuests(account, request.newLv - 1, request.newLv);
-    Farms::Refresh(account, call.now);
-
-    LevelUpApiResponse reply;
-    reply.newOrders = List<Rec<OrderData>>::Empty();
-    reply.newQuests = List<Rec<QuestData>>::Empty();
-    for (size_t i = orderCount; i < orders.size(); i++) reply.newOrders.push_back(Rec<OrderData>::New(*orders[i]));
-    for (size_t i = questCount; i < quests.size(); i++) reply.newQuests.push_back(quests[i]);
-    quests.resize(questCount);  // the board's service takes them from the reply
+static BonusCampaignShowResponse ShowOrderBonus(Call& call, const BonusCampaignShowApi&) {
+    Farms::Refresh(call.Mine(), call.now);
+    BonusCampaignShowResponse reply;
+    reply.bonusCampaign = call.Mine().offers->bonusCampaign;
     return reply;
 }
 
-void AddBoardCalls(Calls& calls) {
+static Answers ordersCalls([](Calls& calls) {
     calls.On(Deliver);
     calls.On(Cancel);
     calls.On(Refresh);
@@ -194,7 +178,7 @@ void AddBoardCalls(Calls& calls) {
     calls.On(Watch);
     calls.On(CancelQuest);
     calls.On(ShortenQuest);
-    calls.On(LevelUp, PlayLevelUp);
-}
+    calls.On(ShowOrderBonus);
+});
 
 }  // namespace Olvo::Server
