@@ -41,9 +41,9 @@ void Calls::Play(Call& call, const char* path, const Str& claimed, const std::fu
     };
     if (play) play();
     if (!isSent) {
-        if (play) Log::Warning("The user ", call.userId, " cannot have done this: ", path);
-        answer(nullptr, {});
-        if (!play && call.status == 200) player.Compare(claimed, path);
+        answer(nullptr, {});  // also for what the rules have refused: it may know a code that tells why
+        if (call.status == 200 && (play || player.couldNotPay)) call.Refuse(400);
+        if (call.status == 200) player.Compare(claimed, path);
     }
     call.player = nullptr;
 }

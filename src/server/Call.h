@@ -67,8 +67,9 @@ public:
     Calls();
     const Entry* Find(const std::string& path) const;
 
-    // `play` does what the player did through the rules' own service, which then sends the request itself. Without
-    // it `answer` also pays and grants, for as long as the rules have no such service.
+    // `play` does what the player did through the rules' own service, which then sends the request itself; when it
+    // sends none, the request is refused. Without it `answer` also pays and grants, for as long as the rules have no
+    // such service.
     template <class Request>
     void On(typename Request::Response (*answer)(Call&, const Request&), void (*play)(const Request&) = nullptr) {
         Add(Request::PATH, [answer, play](Call& call, std::string_view json) -> std::string {

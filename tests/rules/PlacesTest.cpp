@@ -28,7 +28,6 @@ TEST(PlacesTest, TheFarm) {
 
 TEST(PlacesTest, Offers) {
     std::set<UserData2Place> notBuiltYet;
-    notBuiltYet.insert(UserData2Place::REWARD_VIDEOS);
     notBuiltYet.insert(UserData2Place::DAILY_SHOP);
     notBuiltYet.insert(UserData2Place::LIMITED_SHOP);
     notBuiltYet.insert(UserData2Place::LOGIN_BONUS);
@@ -70,7 +69,6 @@ TEST(PlacesTest, TheClock) {
     notBuiltYet.insert(TimedPlace::LIMITED_SHOP);
     notBuiltYet.insert(TimedPlace::LIMITED_PACKS);
     notBuiltYet.insert(TimedPlace::VISITOR_EVENT);
-    notBuiltYet.insert(TimedPlace::FARM_ADVERT);
     ExpectAllTaken(TimedService::IsTaken, notBuiltYet);
 }
 

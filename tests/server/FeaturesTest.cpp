@@ -100,6 +100,12 @@ TEST_F(FeaturesTest, OrdersAndQuestsGoOn) {
 }
 
 TEST_F(FeaturesTest, SellsEachGoodOnce) {
+    IAPJewelDebugApi jewels;
+    jewels.productId = "olvo.jewel.300";
+    jewels.debugReceipt = Rec<UserData::DebugReceipt>::New(UserData::DebugReceipt{"receipt-1", client.now});
+    ASSERT_TRUE(client.Call(jewels));
+    EXPECT_EQ(Refusal(jewels).first, 409);
+
     ShopDailyBuyApi daily;
     daily.dailyShopId = Offers()->dailyShopData->dailyShopItems[7]->id;  // a box
     daily.purchasedAt = client.now;
@@ -118,12 +124,6 @@ TEST_F(FeaturesTest, SellsEachGoodOnce) {
         client.Call(buy);
         EXPECT_EQ(client.status, offer->oneTime ? 400 : 200);
     }
-
-    IAPJewelDebugApi jewels;
-    jewels.productId = "olvo.jewel.030";
-    jewels.debugReceipt = Rec<UserData::DebugReceipt>::New(UserData::DebugReceipt{"receipt-1", client.now});
-    ASSERT_TRUE(client.Call(jewels));
-    EXPECT_EQ(Refusal(jewels).first, 409);
 }
 
 TEST_F(FeaturesTest, PresentsAreReceivedOnce) {

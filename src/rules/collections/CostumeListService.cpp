@@ -8,6 +8,7 @@
 #include "rules/player/ApiHandler.h"
 #include "rules/player/AttributionManager.h"
 #include "rules/player/CoreDataService.h"
+#include "rules/player/MaxDirectory.h"
 #include "rules/player/UserGameDataService.h"
 #include "rules/records/UserDocuments.h"
 
@@ -46,7 +47,7 @@ int CostumeListService::CountAdditionalAll() {
 
 bool CostumeListService::AddCostume(int costumeId, OptionalPosition screenPosition, OnReceivedPresentData onConverted) {
     if (HasCostume(costumeId)) {
-        const int xp = MasterDataManager::Setting.GetIntValue("costume_to_xp");
+        const int xp = MaxDirectory::COSTUME_TO_XP();
         CoreDataService::AddXp(xp, screenPosition);
         if (onConverted) onConverted(PresentType::XP, 0, xp);
         return false;

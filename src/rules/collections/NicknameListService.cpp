@@ -7,6 +7,7 @@
 #include "rules/master/MasterDataManager.h"
 #include "rules/player/ApiHandler.h"
 #include "rules/player/CoreDataService.h"
+#include "rules/player/MaxDirectory.h"
 #include "rules/player/UserGameDataService.h"
 #include "rules/records/UserDocuments.h"
 
@@ -36,7 +37,7 @@ bool NicknameListService::HasNickname(int nicknameId) { return GetOwnNicknames()
 bool NicknameListService::AddNickname(int nicknameId, OptionalPosition screenPosition,
                                       OnReceivedPresentData onConverted) {
     if (HasNickname(nicknameId)) {
-        const int xp = MasterDataManager::Setting.GetIntValue("nickname_to_xp");
+        const int xp = MaxDirectory::NICKNAME_TO_XP();
         CoreDataService::AddXp(xp, screenPosition);
         if (onConverted) onConverted(PresentType::XP, 0, xp);
         return false;

@@ -7,6 +7,7 @@
 #include "rules/master/MasterDataManager.h"
 #include "rules/player/ApiHandler.h"
 #include "rules/player/CoreDataService.h"
+#include "rules/player/MaxDirectory.h"
 #include "rules/player/UserGameDataService.h"
 #include "rules/records/UserDocuments.h"
 
@@ -31,7 +32,7 @@ bool ProfileIconListService::HasIcon(int iconId) { return GetOwnIcons().Has(icon
 
 bool ProfileIconListService::AddIcon(int iconId, OptionalPosition screenPosition, OnReceivedPresentData onConverted) {
     if (HasIcon(iconId)) {
-        const int xp = MasterDataManager::Setting.GetIntValue("profile_icon_to_xp");
+        const int xp = MaxDirectory::PROFILE_ICON_TO_XP();
         CoreDataService::AddXp(xp, screenPosition);
         if (onConverted) onConverted(PresentType::XP, 0, xp);
         return false;

@@ -6,6 +6,7 @@
 
 #include "base/HashUtil.h"
 #include "rules/net/TraceLog.h"
+#include "rules/player/PresentDataService.h"
 #include "rules/records/PresentType.h"
 
 namespace Olvo {
@@ -28,6 +29,10 @@ void UpdatedStatus::Ids::Add(PresentType type, int targetId) {
     }
 }
 
+void UpdatedStatus::Ids::Add(const PresentDataService& present) {
+    if (!present.IsChangedToXP()) Add(present.GetType(), present.GetTargetId());
+}
+
 static std::string Join(std::vector<int> ids, std::optional<UpdatedStatus::Number> count = {}) {
     std::sort(ids.begin(), ids.end());
     ids.erase(std::unique(ids.begin(), ids.end()), ids.end());
@@ -46,6 +51,13 @@ std::string UpdatedStatus::Create(const Ids& ids) {
                   "|profileIcons=", Join(ids.profileIcons), "|recipes=", Join(ids.recipes, Number::RECIPE),
                   "|nicknames=", Join(ids.nicknames), "|costumes=", Join(ids.costumes));
 }
+
+std::string UpdatedStatus::Create(Ids ids, std::span<const PresentDataService> presents) {
+    for (const PresentDataService& present : presents) ids.Add(present);
+    return Create(ids);
+}
+
+std::string UpdatedStatus::Create(const PresentDataService& present) { return Create(Ids(), {&present, 1}); }
 
 std::string UpdatedStatus::CreateHash(const std::string& data) {
     const std::string hash = HashUtil::CreateMD5(data);

@@ -4,11 +4,13 @@
 //
 //     api.updatedStatusRaw = UpdatedStatus::Create({.items = {itemId}, .decos = {decoId}});
 
+#include <span>
 #include <string>
 #include <vector>
 
 namespace Olvo {
 
+class PresentDataService;
 enum class PresentType;
 
 class UpdatedStatus {
@@ -18,6 +20,7 @@ public:
 
         // The thing that a present has granted. Coins, jewels and experience add nothing: they are always told.
         void Add(PresentType type, int targetId);
+        void Add(const PresentDataService& present);  // nothing, when it turned into experience
     };
 
     // The service that keeps a number gives it by a static line in its source file.
@@ -28,7 +31,9 @@ public:
     };
 
     static std::string Create(const Ids& ids);
-    static std::string CreateDefault() { return Create({}); }
+    static std::string Create(Ids ids, std::span<const PresentDataService> presents);
+    static std::string Create(const PresentDataService& present);
+    static std::string CreateDefault() { return Create(Ids()); }
     static std::string CreateItems(std::vector<int> itemIds) { return Create({.items = std::move(itemIds)}); }
     static std::string CreateDecos(std::vector<int> decoIds) { return Create({.decos = std::move(decoIds)}); }
     static std::string CreateProfileIcons(std::vector<int> iconIds) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/Event.h"
 #include "base/Fields.h"
 
 namespace Olvo::AdUtil {
@@ -16,5 +17,9 @@ enum class Type {
     NIKAKUDORI = 6,
 };
 ENUM_NAMES(Type, INVALID, SHORTEN_BUILD, REFRESH_ORDER, REWARD_QUEST, TRAIN_LOAD, DAILY_SHOP, FARM_CM, NIKAKUDORI)
+
+// Filled on a phone only. Elsewhere a video counts as watched at once, so there always is one.
+inline Hook<bool()> IsVideoReady{"AdUtil::IsVideoReady"};
+inline bool AreRewardVideosAvailable() { return !IsVideoReady || IsVideoReady(); }
 
 }  // namespace Olvo::AdUtil

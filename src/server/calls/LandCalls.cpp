@@ -4,6 +4,8 @@
 #include "rules/decos/FarmService.h"
 #include "rules/master/KnownItems.h"
 #include "rules/master/MasterDataManager.h"
+#include "rules/player/FarmCMService.h"
+#include "rules/player/RewardVideosService.h"
 #include "server/Call.h"
 #include "server/Counters.h"
 #include "server/play/Player.h"
@@ -24,6 +26,12 @@ static SessionResponse Expand(Call& call, const FarmExpandApi& request) {
     return {};
 }
 
+static void PlayWatchVideo(const WatchFarmRewardVideoApi& request) {
+    if (request.watchedAt <= 0 || request.watchedAt > request.t) return;
+    if (FarmCMService::IsAvailable() && RewardVideosService::CanWatchVideo(AdUtil::Type::FARM_CM, request.watchedAt))
+        FarmCMService::ReceiveRewards(request.watchedAt, {}, nullptr);
+}
+
 static WatchFarmRewardVideoApiResponse WatchVideo(Call& call, const WatchFarmRewardVideoApi& request) {
     call.Mine().offers->rewardVideoData->farm = request.watchedAt;
     Draw draw("farm video", Next(call.Mine(), Counter::FARM_VIDEO, 0));
@@ -35,14 +43,12 @@ static WatchFarmRewardVideoApiResponse WatchVideo(Call& call, const WatchFarmRew
     reply.presentType = int(gift.type);
     reply.targetId = gift.id;
     reply.amount = gift.amount;
-    CoreDataService::AddCoin(MasterDataManager::Setting.GetIntValue("farm_cm_reward_coin"));
-    call.player->GrantLater(gift.type, gift.id, gift.amount);
     return reply;
 }
 
 static Answers landCalls([](Calls& calls) {
     calls.On(Expand, PlayExpand);
-    calls.On(WatchVideo);
+    calls.On(WatchVideo, PlayWatchVideo);
 });
 
 }  // namespace Olvo::Server

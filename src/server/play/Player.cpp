@@ -3,17 +3,13 @@
 #include "base/Json.h"
 #include "base/Log.h"
 #include "rules/Services.h"
-#include "rules/collections/CostumeListService.h"
-#include "rules/collections/NicknameListService.h"
-#include "rules/collections/ProfileIconListService.h"
-#include "rules/decos/DecoListService.h"
-#include "rules/decos/RecipeListService.h"
 #include "rules/net/ApiConstants.h"
 #include "rules/player/ApiHandler.h"
-#include "rules/player/ItemListService.h"
 #include "rules/player/Payments.h"
+#include "rules/player/PresentDataService.h"
 #include "rules/player/UiHandler.h"
 #include "rules/player/UserGameDataService.h"
+#include "rules/player/WarehouseService.h"
 
 namespace Olvo::Server {
 
@@ -43,6 +39,12 @@ static void StartOnce() {
         UiHandler::ConfirmToUseJewel = [](int, const UiHandler::Items&, int, std::function<bool()> onExecute) {
             onExecute();
         };
+        CoreDataService::OnInsuficientJewel = [] {
+            if (current) current->couldNotPay = true;
+        };
+        // The refusal itself is the answer: there is nobody to tell.
+        UiHandler::OnExceededLimit = [](PresentType, int, UiHandler::AddType) {};
+        WarehouseService::OnFullItem = [] {};
         return true;
     }();
     (void)started;
@@ -107,20 +109,9 @@ void Player::AddXp(int baseXp, int64_t at, CoreDataService::AddXPType type, int 
 }
 
 void Player::Grant(PresentType type, int id, int amount) {
-    touched.Add(type, id);
-    switch (type) {
-        case PresentType::JEWEL_FREE: CoreDataService::AddFreeJewel(amount); break;
-        case PresentType::JEWEL_PAID: CoreDataService::AddPaidJewel(amount); break;
-        case PresentType::COIN: CoreDataService::AddCoin(amount); break;
-        case PresentType::XP: CoreDataService::AddXp(amount); break;
-        case PresentType::ITEM: ItemListService::AddItemWithoutCheck(id, amount); break;
-        case PresentType::DECO: DecoListService::AddUnplacedDeco(id, amount); break;
-        case PresentType::RECIPE: RecipeListService::AddRecipe(id, amount, {}, Clock::DeviceNow()); break;
-        case PresentType::PROFILE_ICON: ProfileIconListService::AddIcon(id, {}); break;
-        case PresentType::NICKNAME: NicknameListService::AddNickname(id, {}); break;
-        case PresentType::COSTUME: CostumeListService::AddCostume(id, {}); break;
-        default: break;  // boxes: their contents come with the reply
-    }
+    auto present = PresentDataService::Create(type, id, amount, PresentDataService::ReceiveType::NO_ITEM_LIMIT);
+    present.Receive(Clock::DeviceNow());
+    touched.Add(present);
 }
 
 void Player::GrantLater(const List<Rec<RecipeCount>>& recipes) {

@@ -27,6 +27,7 @@ public:
     // The reply to a request that a service sends, as JSON. Empty: refused, and the service goes no further.
     std::function<std::string(const char* path, const std::string& json)> answer;
     std::vector<BatchActionValue> sent;  // small actions of the services
+    bool couldNotPay = false;            // the jewels did not suffice for something: the request is refused
 
     // What is missing is made up in jewels: the client has asked the player.
     void Pay(int coin, const std::vector<ItemCount>& items = {});
