@@ -11,6 +11,8 @@
 #include <utility>
 #include <vector>
 
+#include "base/BlankWatch.h"
+
 namespace Olvo {
 
 using Bytes = std::vector<uint8_t>;
@@ -153,7 +155,7 @@ private:
     bool given = false;
 };
 
-// A shared record. Reading through a null one sees a fresh record with the initial values.
+// A shared record. Reading through a null one sees a fresh record with the initial values; writing warns.
 template <class T>
 class Rec : public std::shared_ptr<T> {
 public:
@@ -173,7 +175,8 @@ public:
 private:
     static T* Blank() {
         static T blank;
-        blank = T();  // whatever was written into it is forgotten
+        static BlankWatch watch(&blank, sizeof blank, typeid(T), [] { blank = T(); });
+        watch.Renew();
         return &blank;
     }
 };

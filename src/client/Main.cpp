@@ -40,6 +40,7 @@ static int Play(const PlayOptions& options) {
     });
     StartUp::Init(options.scene);
     App::Run();
+    if (App::HasGivenUp()) return 1;
     if (!drive || !drive->HasFailed()) return 0;
     std::fprintf(stderr, "%s", drive->Failure().c_str());
     return 1;

@@ -2,8 +2,12 @@
 
 #include <SDL.h>
 
+#include <cstdio>
+#include <cstdlib>
+#include <optional>
 #include <thread>
 
+#include "base/BlankWatch.h"
 #include "base/Clock.h"
 #include "base/Http.h"
 #include "base/Log.h"
@@ -30,13 +34,15 @@ static constexpr double CLOSING_TIME = 5;
 static bool simulated = false;
 static bool paused = false;
 static bool quitting = false;
+static bool givenUp = false;
+static std::optional<double> abortAt;
 static std::vector<SDL_FingerID> fingers;  // by pointer id
 
 // --- Life ----------------------------------------------------------------------------------
 
 bool App::Open(const AppOptions& options) {
     simulated = options.isSimulated;
-    paused = quitting = false;
+    paused = quitting = givenUp = false;
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
@@ -47,7 +53,20 @@ bool App::Open(const AppOptions& options) {
 }
 
 void App::Quit() { quitting = true; }
+bool App::HasGivenUp() { return givenUp; }
+bool App::IsAborting() { return abortAt.has_value(); }
 bool App::IsPaused() { return paused; }
+
+void App::GiveUp(const std::string& reason) {
+    if (givenUp) return;
+    givenUp = quitting = true;
+    std::fprintf(stderr, "%s\n", reason.c_str());
+    if (!Surface::HasWindow()) return;
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, SDL_GetWindowTitle(Surface::Window()), reason.c_str(),
+                             Surface::Window());
+}
+
+void App::AbortIn(double seconds) { abortAt = Clock::GameTime() + seconds; }
 
 void App::SetPaused(bool on) {
     if (paused == on) return;
@@ -119,6 +138,7 @@ void App::Close() {
 
 void App::Frame(double seconds) {
     Clock::NextFrame(seconds);
+    if (abortAt && Clock::GameTime() >= *abortAt) std::abort();
     Scenes::CarryOut();
     ReadInput();
     Loop::StartAndUpdate();
@@ -133,6 +153,7 @@ void App::Frame(double seconds) {
     DrawList::Update();
     Surface::DrawFrame();
     Routines::EndFrame();
+    BlankWatch::CheckAll();
 }
 
 // --- Input ---------------------------------------------------------------------------------

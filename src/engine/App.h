@@ -22,6 +22,10 @@ public:
     static void Run();  // until the window is closed or Quit is called; then closes down
     static void Frame(double seconds);
     static void Quit();
+    static void GiveUp(const std::string& reason);  // tells the player why it can't go on, and quits
+    static bool HasGivenUp();
+    static void AbortIn(double seconds);  // of game time, however the frames until then end
+    static bool IsAborting();
     static void Close();  // pause hooks, frames until `isIdle`, then the scenes go
 
     static bool IsPaused();

@@ -8,8 +8,10 @@
 #include "base/FormatUtil.h"
 #include "base/HashUtil.h"
 #include "base/IEnumerableExtensions.h"
+#include "base/Log.h"
 #include "base/ProbabilityCalclator.h"
 #include "base/ScreenUtil.h"
+#include "base/Types.h"
 #include "base/Url.h"
 
 namespace Olvo {
@@ -186,6 +188,30 @@ TEST(CommonUtil, SpreadsHeavyActionsOverFrames) {
     EXPECT_EQ(done, 4);
     EXPECT_TRUE(completed);
     EXPECT_EQ(CommonUtil::CreateNotEnoughColorText("5"), "<color=#F25F4EFF>5</color>");
+}
+
+TEST(NullRecord, ReadsAreSilentAndWritesWarn) {
+    struct Basket {
+        int eggs = 3;
+        Str name;
+    };
+    struct Crate {
+        List<int> apples;
+    };
+    std::vector<std::string> warnings;
+    Log::OnMessage.Always([&](Log::Kind, const std::string& text) { warnings.push_back(text); });
+    const Rec<Basket> basket;
+    EXPECT_EQ(basket->eggs + int(basket->name.size()), 3);
+    BlankWatch::CheckAll();
+    EXPECT_TRUE(warnings.empty());
+
+    basket->eggs = 4;
+    EXPECT_EQ(basket->eggs, 3);
+    Rec<Crate>()->apples.push_back(1);
+    BlankWatch::CheckAll();
+    ASSERT_EQ(warnings.size(), 2u);
+    EXPECT_NE(warnings[0].find("Basket"), std::string::npos);
+    EXPECT_NE(warnings[1].find("Crate"), std::string::npos);
 }
 
 }  // namespace Olvo

@@ -325,4 +325,64 @@ TEST_F(FarmWorldTest, TheCameraNeverLeavesTheLand) {
     EXPECT_NEAR(camera.halfHeight, 360 / 1.33f, 0.1f);
 }
 
+TEST_F(FarmWorldTest, WhatEndsJustBeforeAHouseIsReadAnewIsReportedOnce) {
+    const auto record = Rec<FacilityData>::New();
+    record->buildCompleted = true;
+    record->slots = {
+        Rec<UserData::FacilitySlotData>::New(UserData::FacilitySlotData{BREAD, 0, Clock::DeviceNow() + 60'000})};
+    data->facilityList->facilities[BAKERY + 1] = record;
+    Put(BAKERY, 20, 20, BAKERY + 1);
+    auto* house = dynamic_cast<FacilityDeco*>(Build().GetFacilityDeco(BAKERY));
+    std::vector<int> finished;
+    const Subscription done =
+        farm->ProductionMgr().OnCompletedProduction.Subscribe([&](FacilityDeco&, const std::vector<int>& items) {
+            finished.insert(finished.end(), items.begin(), items.end());
+        });
+    Clock::MoveDeviceClock(61'000);
+    farm->ProductionMgr().InitReservedFacility(*house);
+    Frames(2);
+    EXPECT_EQ(finished, std::vector<int>{BREAD});
+    EXPECT_TRUE(house->GetNode().FindBelow("itemArea")->IsActive());
+}
+
+TEST_F(FarmWorldTest, ACancelledMoveEndsTheScrollingAtTheEdge) {
+    Put(FLOWERS, 20, 20);
+    FarmDecoController& controller = Build();
+    controller.MoveDeco = controller.GetDecoFromGrid({20, 20});
+    controller.StartDecoMove(false, nullptr);
+    farm->CameraCtrl()->SetIsCameraScroll(true);
+    controller.Reset();
+    EXPECT_FALSE(farm->CameraCtrl()->IsCameraScroll());
+}
+
+TEST_F(FarmWorldTest, AGlideEndsWhenTheFarmTakesTheFinger) {
+    Build();
+    Pointers::Press(0, {400, 360});
+    for (float x = 420; x <= 520; x += 20) {
+        Frames(1);
+        Pointers::Move(0, {x, 360});
+    }
+    Pointers::Release(0, {520, 360});
+    Frames(1);
+    const Vec2 released = farm->CameraCtrl()->CameraFollowPos();
+    Frames(1);
+    const Vec2 pressed = farm->CameraCtrl()->CameraFollowPos();
+    ASSERT_NE(pressed, released);
+    farm->SetIsCameraMove(false);
+    Frames(20);
+    EXPECT_EQ(farm->CameraCtrl()->CameraFollowPos(), pressed);
+}
+
+TEST_F(FarmWorldTest, ANeighbourWatersAgainAfterAReset) {
+    PutField(20, 20, Clock::DeviceNow(), NEVER);
+    auto* field = dynamic_cast<CropDeco*>(Build().GetDecoFromGrid({20, 20}));
+    Character& neighbour = *farm->CharacterMgr()->GetCharacter(1);
+    for (int round = 0; round < 2; round++) {
+        neighbour.AddWateringCrop(field);
+        EXPECT_EQ(neighbour.State, Character::CharaState::LINK_CROP_DECO);
+        Frames(20);
+        neighbour.ResetCharacter();
+    }
+}
+
 }  // namespace Olvo

@@ -175,4 +175,27 @@ TEST_F(SnapTest, ATouchTurnsNoPage) {
     EXPECT_EQ(Drag(0), 1);
 }
 
+TEST_F(SnapTest, TheWheelTurnsWholePages) {
+    for (const auto& [notches, page] : {std::pair{-3.0f, 1}, {-0.6f, 1}, {-0.6f, 2}, {-1.0f, 2}, {1.0f, 1}}) {
+        Pointers::Wheel({640, 360}, notches);
+        Frames(40);
+        EXPECT_EQ(view->GetPage(), page);
+        EXPECT_FLOAT_EQ(view->Content()->Offset().x, -560.0f * float(page));
+    }
+}
+
+TEST_F(ScrollTest, TheBarFollowsRowsThatComeLate) {
+    UiScrollList* list = MakeList("");
+    const Node& thumb = *list->GetNode().FindBelow("verticalThumb");
+    Frames(5);
+    EXPECT_FALSE(thumb.IsActive());
+    list->AddContent(Numbers(0, 30));
+    Frames(2);
+    EXPECT_TRUE(thumb.IsActive());
+    const float length = thumb.Size().y;
+    list->AddContent(Numbers(30, 60));
+    Frames(2);
+    EXPECT_NEAR(thumb.Size().y, length / 2, 2);
+}
+
 }  // namespace Olvo

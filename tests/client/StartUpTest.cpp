@@ -13,9 +13,18 @@
 
 #include "base/Clock.h"
 #include "base/Preferences.h"
-#include "base/Routine.h"
+#include "client/app/PlayOptions.h"
+#include "engine/App.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/Template.h"
 
 namespace Olvo {
+
+class EverThrowing : public Component {
+public:
+    void Update() override { throw std::runtime_error("again and again"); }
+};
+COMPONENT(EverThrowing, Component);
 
 class StartUpTest : public testing::Test {
 protected:
@@ -24,15 +33,12 @@ protected:
         ASSERT_TRUE(mkdtemp(fresh.data()));
         folder = fresh;
         Preferences::Open(folder);
-        Clock::Simulate(0);
+        App::Open({"test", 1280, 720, false, true});
     }
     void TearDown() override { std::filesystem::remove_all(folder); }
 
     static void Run(double seconds) {
-        for (double passed = 0; passed < seconds; passed += 0.1) {
-            Clock::NextFrame(0.1);
-            Routines::Update();
-        }
+        for (double passed = 0; passed < seconds; passed += 0.1) App::Frame(0.1);
     }
 
     std::string Reason() const {
@@ -62,6 +68,26 @@ TEST_F(StartUpTest, WhatNobodyCatchesIsWrittenDown) {
     const auto fail = [] { throw std::runtime_error("no room in the barn"); };
     EXPECT_EXIT(std::thread(fail).join(), testing::KilledBySignal(SIGABRT), "no room in the barn");
     EXPECT_EQ(Reason(), "no room in the barn");
+}
+
+TEST_F(StartUpTest, ABugInEveryFrameEndsTheProcessToo) {
+    Log::OnMessage.Always(StartUp::HandleLog);
+    App::OnBeforeFrame.Always([] {
+        if (Clock::GameTime() > 3) App::Quit();
+    });
+    Copy(Template::Define("Thrower", "<EverThrowing/>"));
+    EXPECT_EXIT(App::Run(), testing::KilledBySignal(SIGABRT), "");
+    EXPECT_EQ(Reason(), "again and again");
+}
+
+TEST_F(StartUpTest, ADamagedArchiveIsTold) {
+    PlayOptions options;
+    options.data = options.packed = folder;
+    options.drive = "without a window";
+    std::filesystem::copy(PACKED_DIR "/internal.ab", folder);
+    std::filesystem::resize_file(folder / "internal.ab", 100);
+    Log::SetEnabled(false);
+    EXPECT_EXIT(std::_Exit(StartUp::Open(options) ? 0 : 1), testing::ExitedWithCode(1), "damaged");
 }
 
 }  // namespace Olvo

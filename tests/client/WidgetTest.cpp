@@ -30,6 +30,9 @@
 #include "client/ui/UiTimeShortenText.h"
 #include "client/ui/UiToggle.h"
 #include "client/ui/UiUserIdText.h"
+#include "engine/draw/Image.h"
+#include "engine/scene/Tween.h"
+#include "engine/ui/Keys.h"
 #include "rules/login/LocalSaveDataService.h"
 #include "rules/player/CoreDataService.h"
 #include "rules/player/ItemListService.h"
@@ -186,7 +189,7 @@ TEST_F(WidgetTest, ButtonsSoundOnceAndGreyTheirWords) {
     Tap(button->GetNode());
     EXPECT_EQ(std::exchange(sounds, ""), "1 ");
     button->SetInteractable(false);
-    EXPECT_NE(label->GetColor(), edge);
+    EXPECT_NE(label->ShownColor(), edge);
     Tap(button->GetNode());
     EXPECT_EQ(sounds, "");
     button->SetInteractable(true);
@@ -338,6 +341,71 @@ TEST_F(WidgetTest, TheInquiryPageKnowsWhoAsks) {
     EXPECT_THAT(query, testing::MatchesRegex(
                            "\\?uid=12&os=linux&os_ver=[^ &]+&device=[^ &]*&app_ver=[0-9.]+&lang=en&isu=[0-9a-f]+"));
     EXPECT_TRUE(query.ends_with(HashUtil::CreateMD5("a b")));
+}
+
+TEST_F(WidgetTest, TheBackKeyThatEndsAnEditGoesNoFurther) {
+    auto* field = Make<TextField>("<InputField/>");
+    const auto reachesPopups = [this] {
+        Keys::Press(Key::BACK);
+        Frames(1);
+        Keys::Release(Key::BACK);
+        return Keys::IsBackPressed();
+    };
+    field->Focus();
+    EXPECT_FALSE(reachesPopups());
+    EXPECT_FALSE(field->IsFocused());
+    EXPECT_TRUE(reachesPopups());
+}
+
+TEST_F(WidgetTest, AUserIdIsCorrectedInItsMiddle) {
+    auto* field = Make<UiInputUserIdField>(R"(<InputField class="UiInputUserIdField"/>)");
+    field->Focus();
+    field->SetText("123456789");
+    field->EndEdit();
+    field->Focus();
+    for (int i = 0; i < 5; i++) Keys::Press(Key::LEFT);
+    Keys::Press(Key::BACKSPACE);
+    Keys::OnText.Raise("0");
+    EXPECT_EQ(field->GetText(), "123406789");
+}
+
+TEST_F(WidgetTest, AButtonPressedDuringAPulseOrFadeComesBackWhole) {
+    for (const int heldFrames : {1, 8, 40}) {
+        auto* button = Make<UiButton>(R"(<TextButton pressedTint="#CCCCCC"/>)");
+        Node& node = button->GetNode();
+        Image* image = node.Get<Image>();
+        image->color.a = 0;
+        Tweens::Fade(image, 1, 0.4f);
+        Tweens::Scale(&node, 1.1f, 0.2f)->SetLoops(2, LoopKind::BACK_AND_FORTH);
+        Frames(12);
+        Pointers::Press(0, {640, 360});
+        Frames(heldFrames);
+        ASSERT_EQ(button->GetState(), Selectable::State::PRESSED);
+        Pointers::Release(0, {640, 360});
+        Frames(40);
+        EXPECT_FLOAT_EQ(node.Scale().x, 1) << heldFrames;
+        EXPECT_EQ(image->color, Color()) << heldFrames;
+        node.SetActive(false);
+    }
+}
+
+TEST_F(WidgetTest, APriceHasItsPresentColourWhenItsButtonIsOnAgain) {
+    auto* button = Make<UiButton>("<PriceButton/>");
+    auto* price = button->GetNode().GetBelow<UiItemCount>();
+    const auto* words = button->GetNode().GetBelow<UiTextOutline>();
+    const Color payable = words->ShownColor();
+    const auto afterOffAndOn = [&] {
+        button->SetInteractable(false);
+        button->SetInteractable(true);
+        return words->ShownColor();
+    };
+    price->SetCount(99999);
+    const Color red = words->ShownColor();
+    ASSERT_NE(red, payable);
+    Frames(2);
+    EXPECT_EQ(afterOffAndOn(), red);
+    price->SetCount(0);
+    EXPECT_EQ(afterOffAndOn(), payable);
 }
 
 }  // namespace Olvo

@@ -93,4 +93,14 @@ TEST_F(ScenesTest, SettingsAreRecordsWithLists) {
     EXPECT_EQ(FindEntry(prices.entries, &Price::key, 5), nullptr);
 }
 
+TEST_F(ScenesTest, AnOvertakenLoadEndsWithTheOneThatWon) {
+    const auto first = Scenes::LoadAsync("First"), second = Scenes::LoadAsync("Second");
+    for (int i = 0; i < 10; i++) {
+        App::Frame(0.1);
+        EXPECT_EQ(first->IsDone(), second->IsDone());
+    }
+    EXPECT_TRUE(first->IsDone());
+    EXPECT_EQ(Scenes::CurrentName(), "Second");
+}
+
 }  // namespace Olvo

@@ -11,6 +11,7 @@
 #include "client/app/PlayOptions.h"
 #include "client/app/StartUpLoginHandler.h"
 #include "client/assets/AssetBundleManager.h"
+#include "client/scenes/GameInitializer.h"
 #include "client/scenes/TitleScene.h"
 #include "engine/App.h"
 #include "engine/assets/Archive.h"
@@ -42,15 +43,11 @@ static void WriteCrashFile(const std::string& reason) {
     std::abort();
 }
 
-static Routine EndProcess() {
-    co_await Seconds(1);
-    std::abort();
-}
-
 void StartUp::HandleLog(Log::Kind kind, const std::string& text) {
     if (kind == Log::Kind::WARNING || kind == Log::Kind::PLAIN) return;
+    if (App::IsAborting()) return;  // the first reason is the one that tells
     WriteCrashFile(text);
-    Routines::Persistent().Start(EndProcess());
+    App::AbortIn(1);
 }
 
 // Where a developer began, once everything stands that the normal road brings.
@@ -82,7 +79,10 @@ bool StartUp::Open(const PlayOptions& options) {
     if (!App::Open({"Cloverby", options.width, options.height, !isDriven, isDriven})) return false;
     ArchiveCache::SetFolder(options.data / "archives");
     AssetBundleManager::SetLocalFolder(options.packed);
-    AssetBundleManager::LoadLocalAssetBundle(AssetBundleName::INTERNAL);
+    if (!AssetBundleManager::LoadLocalAssetBundle(AssetBundleName::INTERNAL)) {
+        GameInitializer::GiveUpDamaged("its archive");
+        return false;
+    }
     Fonts::Load(options.packed / "fonts");
     if (!options.content.empty()) ContentText::UseFolder(options.content);
     MasterFiles::SetSource([](const std::string& name) { return Assets::ReadText("tables", name); });
@@ -93,6 +93,7 @@ bool StartUp::Open(const PlayOptions& options) {
 void StartUp::Init(const std::string& firstScene) {
     std::set_terminate(HandleTerminate);
     Log::OnMessage.Always(HandleLog);
+    Scenes::OnMissing.Always([](const std::string& name) { GameInitializer::GiveUpDamaged("the scene " + name); });
     Routines::Persistent().Start(Route(firstScene));
 }
 

@@ -61,6 +61,7 @@ void BaseFarm::OnDisable() { levels.End(); }
 
 void BaseFarm::SetIsCameraMove(bool value) {
     isCameraMove = value;
+    if (!value && CameraCtrl()) CameraCtrl()->StopGlide();  // it will not hear the press that would stop it
     const auto category =
         FarmManager::IsFriendFarm() ? TouchManager::Category::OTHER_CAMERA : TouchManager::Category::PLAYER_CAMERA;
     if (TouchManager* touches = FarmManager::TouchMgr()) touches->SetEnabled(category, value);

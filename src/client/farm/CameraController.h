@@ -26,6 +26,7 @@ public:
     Vec2 ScreenToWorldPosition(Vec2 screenPos) const;
 
     TweenRef DoMove(Cell gridPos, float second, float diffX);  // diffX: to the side, in half heights of the view
+    void StopGlide() { dragVelocity = {}; }
     void SetCameraPosition(Cell gridPos);
     void SetCameraEnabled(bool enabled);  // off while another farm is shown
     void OnWheel(const PointerEvent& event);

@@ -134,6 +134,7 @@ void FarmDecoController::SetBackgroundImageNo(int backgroundNo) {
 void FarmDecoController::SetMode(FarmEventMode newMode) {
     beforeMode = mode;
     mode = newMode;
+    if (CameraController* camera = baseFarm->CameraCtrl()) camera->SetIsCameraScroll(false);
     farmEvent = FarmEvent::Create(newMode, *baseFarm);
 }
 

@@ -14,6 +14,8 @@ namespace Olvo {
 
 using Slot = Rec<UserData::FacilitySlotData>;
 
+static bool IsFinished(const Slot& slot, int64_t now) { return slot->itemId > 0 && slot->endTime <= now; }
+
 ProductionManager::ProductionManager() : isFriendFarm(FarmManager::IsFriendFarm()) {
     updates = FacilityService::OnFacilitiesUpdated.Subscribe([this] { RefleshReservedSlot(); });
 }
@@ -42,31 +44,36 @@ void ProductionManager::AddFacilityDeco(FacilityDeco& deco) {
     houses.insert(place, std::move(house));
 }
 
+// Any operation of the services may have moved finished slots into the showcase: those that are gone are reported.
+void ProductionManager::ReadAndReport(House& house) {
+    const List<Slot> before = house.data.slots;
+    Read(house);
+    const int64_t now = DateTimeUtil::DeviceUnixTime();
+    std::vector<int> items;
+    for (const Slot& slot : before)
+        if (IsFinished(slot, now) && !house.data.slots.Has(slot)) items.push_back(slot->itemId);
+    FacilityDeco* deco = house.deco;
+    if (items.empty() || isFriendFarm || !deco) return;
+    Log::Plain("CompletedItem ", house.facilityId, ": ", items.size());
+    deco->AddCompleteItem(items);
+    OnCompletedProduction.Raise(*deco, items);
+}
+
 void ProductionManager::Refresh(const FacilityDeco& deco) {
     const auto house = std::ranges::find(houses, deco.FacilityId(), &House::facilityId);
-    if (house != houses.end()) Read(*house);
+    if (house != houses.end()) ReadAndReport(*house);
 }
 
 void ProductionManager::RefleshReservedSlot() {
-    for (House& house : houses)
-        if (house.isFactory) Read(house);
+    for (size_t i = 0; i < houses.size(); i++)
+        if (houses[i].isFactory) ReadAndReport(houses[i]);
 }
 
 void ProductionManager::Update() {
     const int64_t now = DateTimeUtil::DeviceUnixTime();
-    for (size_t i = 0; i < houses.size(); i++) {  // a listener may add one
-        std::vector<int> items;
-        for (const Slot& slot : houses[i].data.slots)
-            if (slot->itemId > 0 && slot->endTime <= now) items.push_back(slot->itemId);
-        if (items.empty()) continue;
-        Log::Plain("CompletedItem ", houses[i].facilityId, ": ", items.size());
-        Read(houses[i]);
-        if (isFriendFarm) continue;
-        FacilityDeco* deco = houses[i].deco;
-        if (!deco) continue;
-        deco->AddCompleteItem(items);
-        OnCompletedProduction.Raise(*deco, items);
-    }
+    const auto isFinished = [now](const Slot& slot) { return IsFinished(slot, now); };
+    for (size_t i = 0; i < houses.size(); i++)  // a listener may add one
+        if (std::ranges::any_of(houses[i].data.slots, isFinished)) ReadAndReport(houses[i]);
 }
 
 // --- What they do now ----------------------------------------------------------------------

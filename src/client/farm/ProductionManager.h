@@ -36,7 +36,7 @@ public:
     bool ExpandReservedSlot(FacilityDeco& facilityDeco, std::function<void()> onApiSuccess);
     bool ExpandAnimalSlot(FacilityDeco& facilityDeco, std::function<void()> onExecuted);
 
-    // Reads anew what the services know.
+    // Reads anew what the services know. What has ended meanwhile is reported, as it is by the operations above.
     void InitReservedFacility(FacilityDeco& facilityDeco) { Refresh(facilityDeco); }
     void InitAnimalFacility(FacilityDeco& facilityDeco) { Refresh(facilityDeco); }
     void RefleshReservedSlot();
@@ -49,6 +49,7 @@ private:
         ProductionData data;
     };
     void Read(House& house);
+    void ReadAndReport(House& house);
     void Refresh(const FacilityDeco& facilityDeco);
 
     bool isFriendFarm;          // a visited one: nothing is collected there

@@ -5,6 +5,7 @@
 #include "base/Log.h"
 #include "base/ScreenUtil.h"
 #include "client/scenes/Connections.h"
+#include "engine/App.h"
 #include "engine/draw/Surface.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
@@ -22,6 +23,11 @@ static constexpr int LATEST_MEASUREMENT = 14;  // frame by which a device has to
 static bool isInitialize = false;
 
 bool GameInitializer::IsInitialize() { return isInitialize; }
+
+// Not from the text table: that may be what is damaged.
+void GameInitializer::GiveUpDamaged(const std::string& what) {
+    App::GiveUp("The game can't read " + what + ". Its files are damaged: please install it again.");
+}
 
 void GameInitializer::Awake() {
     if (isInitialize) {
@@ -46,7 +52,10 @@ Routine GameInitializer::Init() {
     LearnGraphics();
     ConnectRules();
     StartRules();
-    LocalSaveDataService::Load();
+    if (!LocalSaveDataService::Load()) {
+        GiveUpDamaged("its tables");
+        co_return;
+    }
     CreateEternalObject();
     StartRoutine(TitleIdLoadService::LoadTitleId());
     co_await InitScreenSize();

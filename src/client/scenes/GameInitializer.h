@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include <vector>
 
 #include "base/Fields.h"
@@ -14,6 +16,7 @@ class GameInitializer : public Component {
 public:
     // False only while a scene was opened without the normal road: objects that need what stands here then do nothing,
     // and the scene is loaded again later.
+    static void GiveUpDamaged(const std::string& what);  // something that ships with the game can't be read
     static bool IsInitialize();
 
     void Awake() override;

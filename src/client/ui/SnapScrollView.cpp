@@ -44,6 +44,14 @@ void SnapScrollView::OnEndDrag(PointerEvent& event) {
     RefreshPage(true);
 }
 
+void SnapScrollView::OnWheel(PointerEvent& event) {
+    if (IsDragged()) return;
+    notches += event.wheel;
+    if (std::abs(notches) < 1) return;
+    SetPage(page + (notches < 0 ? 1 : -1));
+    notches = 0;
+}
+
 // Half a page turns it, and so does a flick.
 int SnapScrollView::WantedPage() const {
     const float offset = -float(page) * pageSize - Content()->Offset().x;  // positive towards the next page

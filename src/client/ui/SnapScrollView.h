@@ -24,6 +24,7 @@ public:
     void OnBeginDrag(PointerEvent& event) override;
     void OnDrag(PointerEvent& event) override;
     void OnEndDrag(PointerEvent& event) override;
+    void OnWheel(PointerEvent& event) override;
     void Update() override;
 
 private:
@@ -34,6 +35,7 @@ private:
     float scrollableDistance = 2;  // of the last drag step, for a flick to turn the page
     TweenAnchorPosition tween;
     Vec2 dragPos, prevDragPos;  // of the content, in the world
+    float notches = 0;          // a touch pad gives them in small shares
     FIELDS(SnapScrollView, maxPage, pageSize, scrollableDistance)
 };
 

@@ -9,7 +9,6 @@ namespace Olvo {
 COMPONENT(UiButtonDisabledText, Component);
 
 void UiButtonDisabledText::Start() {
-    for (const Ref<UiTextOutline>& text : texts) originalColors.push_back(text->GetColor());
     UiButton* button = Get<UiButton>();
     if (!button) return;
     if (!button->IsInteractable()) Show(true);
@@ -17,8 +16,8 @@ void UiButtonDisabledText::Start() {
 }
 
 void UiButtonDisabledText::Show(bool isDisabled) {
-    for (size_t i = 0; i < texts.size(); i++)
-        if (texts[i]) texts[i]->SetColor(isDisabled ? disabledTextColor : originalColors[i]);
+    for (const Ref<UiTextOutline>& text : texts)
+        if (text) text->CoverColor(isDisabled ? std::optional(disabledTextColor) : std::nullopt);
 }
 
 }  // namespace Olvo

@@ -19,7 +19,6 @@ private:
 
     std::vector<Ref<UiTextOutline>> texts;
     Color disabledTextColor{0.5f, 0.5f, 0.5f, 1};
-    std::vector<Color> originalColors;
     FIELDS(UiButtonDisabledText, texts, disabledTextColor)
 };
 

@@ -20,7 +20,7 @@ void UiInputUserIdField::Changed(const std::string& typed) {
     if (isWriting) return;
     std::string digits = UiUserIdText::WithoutDividers(typed);
     if (digits.size() > size_t(maxCharacters)) digits.resize(maxCharacters);
-    if (digits != typed) SetText(digits);
+    if (digits != typed) Change(digits, UiUserIdText::WithoutDividers(typed.substr(0, Caret())).size());
 }
 
 void UiInputUserIdField::Finished(const std::string& typed) {

@@ -9,12 +9,18 @@ COMPONENT(UiTextOutline, UiText);
 void UiTextOutline::Awake() {
     UiText::Awake();
     edgeColor = color;
+    isAwake = true;
     Show();
 }
 
 void UiTextOutline::SetColor(Color newColor) {
     edgeColor = newColor;
     Show();
+}
+
+void UiTextOutline::CoverColor(std::optional<Color> cover) {
+    coverColor = cover;
+    if (isAwake) Show();
 }
 
 void UiTextOutline::SetWhiteOutline(bool on) {
@@ -24,8 +30,8 @@ void UiTextOutline::SetWhiteOutline(bool on) {
 
 void UiTextOutline::Show() {
     const Color white;
-    color = whiteOutline ? edgeColor : white;
-    SetOutline(whiteOutline ? white : edgeColor, GetFontSize() * outlineWidth / 4);
+    color = whiteOutline ? ShownColor() : white;
+    SetOutline(whiteOutline ? white : ShownColor(), GetFontSize() * outlineWidth / 4);
 }
 
 }  // namespace Olvo

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "client/ui/UiText.h"
 
 namespace Olvo {
@@ -9,6 +11,8 @@ class UiTextOutline : public UiText {
 public:
     Color GetColor() const { return edgeColor; }  // the one that is not white
     void SetColor(Color newColor);
+    void CoverColor(std::optional<Color> cover);  // shown in its place, until it is none again
+    Color ShownColor() const { return coverColor.value_or(edgeColor); }
     void SetWhiteOutline(bool on);
 
     void Awake() override;
@@ -19,6 +23,8 @@ private:
     float outlineWidth = 0.36f;  // 1: a quarter of the font size
     bool whiteOutline = false;
     Color edgeColor;
+    std::optional<Color> coverColor;
+    bool isAwake = false;  // until then `color` holds what the template said
     FIELDS(UiTextOutline, outlineWidth, whiteOutline)
 };
 

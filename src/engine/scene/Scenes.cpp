@@ -9,13 +9,24 @@ namespace Olvo {
 static std::shared_ptr<SceneLoad> next;  // the newest wins
 static std::unique_ptr<Scene> loaded;
 
+void SceneLoad::Finish() {
+    progress = 1;
+    done = true;
+    if (overtaken) overtaken->Finish();
+}
+
 std::shared_ptr<SceneLoad> Scenes::Begin(std::string_view name, float progress) {
     auto load = std::make_shared<SceneLoad>();
     load->name = name;
     load->source = Template::FindScene(name);
     load->progress = progress;
-    if (load->source) next = load;
-    else Log::Error("there is no scene ", name);
+    if (load->source) {
+        load->overtaken = std::exchange(next, load);
+        return load;
+    }
+    Log::Error("there is no scene ", name);
+    load->Finish();
+    OnMissing.Raise(load->name);
     return load;
 }
 
@@ -35,8 +46,7 @@ void Scenes::CarryOut() {
     loaded = std::make_unique<Scene>(load->name);
     Scene::SetCurrent(loaded.get());
     CopyIntoScene(load->source, *loaded);
-    load->progress = 1;
-    load->done = true;
+    load->Finish();
     OnLoaded.Raise(load->name);
 }
 

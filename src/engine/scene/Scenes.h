@@ -15,16 +15,19 @@ class Template;
 class SceneLoad {
 public:
     float Progress() const { return progress; }  // 0 to 1
-    bool IsDone() const { return done; }         // the new scene stands
+    bool IsDone() const { return done; }         // the new scene stands, or the one that overtook it, or there is none
     bool KeepWaiting() const { return !done; }
     const std::string& Name() const { return name; }
 
 private:
     friend class Scenes;
+    void Finish();
+
     std::string name;
     const Template* source = nullptr;
     float progress = 0;
     bool done = false;
+    std::shared_ptr<SceneLoad> overtaken;  // ends with this one
 };
 
 class Scenes {
@@ -36,6 +39,7 @@ public:
     static std::string CurrentName();
 
     static inline Event<const std::string&> OnLoaded;
+    static inline Event<const std::string&> OnMissing;
 
     // For the frame loop.
     static void CarryOut();

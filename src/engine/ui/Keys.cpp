@@ -8,6 +8,7 @@ static bool held[int(Key::COUNT)];
 static bool backPressed = false, backComing = false;
 
 bool Keys::IsBackPressed() { return backPressed; }
+void Keys::ConsumeBack() { backComing = false; }
 bool Keys::IsHeld(Key key) { return held[int(key)]; }
 
 void Keys::Press(Key key, bool isRepeated) {

@@ -28,6 +28,7 @@ enum class Key {
 class Keys {
 public:
     static bool IsBackPressed();  // went down in this frame
+    static void ConsumeBack();    // from OnKey: this press is dealt with, IsBackPressed will not tell of it
     static bool IsHeld(Key key);
 
     // Also raised again while a key is held. Typed text arrives composed; what an input method still composes

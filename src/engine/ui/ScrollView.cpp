@@ -79,17 +79,19 @@ bool ScrollView::HandlesPointer(PointerKind kind) const {
 void ScrollView::OnPointer(PointerKind kind, PointerEvent& event) {
     if (!content) return;
     if (kind == PointerKind::BeforeDrag) velocity = {};
-    else if (kind == PointerKind::Wheel) {
-        const Vec2 move = Allowed(vertical ? Vec2{0, -event.wheel * wheelStep} : Vec2{event.wheel * wheelStep, 0});
-        velocity = {};
-        content->SetOffset(content->Offset() + move + Overshoot(move));
-    } else if (kind == PointerKind::BeginDrag && !isDragged) {
+    else if (kind == PointerKind::Wheel) OnWheel(event);
+    else if (kind == PointerKind::BeginDrag && !isDragged) {
         pointer = event.pointerId;
         OnBeginDrag(event);
     } else if (isDragged && event.pointerId == pointer) {
         if (kind == PointerKind::Drag) OnDrag(event);
         else if (kind == PointerKind::EndDrag) OnEndDrag(event);
     }
+}
+
+void ScrollView::OnWheel(PointerEvent& event) {
+    const Vec2 move = Allowed(vertical ? Vec2{0, -event.wheel * wheelStep} : Vec2{event.wheel * wheelStep, 0});
+    SetContentPosition(content->Offset() + move + Overshoot(move));
 }
 
 void ScrollView::OnBeginDrag(PointerEvent& event) {
@@ -142,10 +144,13 @@ void ScrollView::Advance(float seconds) {
         content->SetOffset(position);
     }
     position = content->Offset();
-    if (position == lastPosition) return;
+    const bool isMoved = position != lastPosition;
+    if (!isMoved && content->Size() == lastContentSize && Viewport()->Size() == lastViewSize) return;
     lastPosition = position;
+    lastContentSize = content->Size();
+    lastViewSize = Viewport()->Size();
     ShowBars();
-    if (!isFirst) OnMoved.Raise();
+    if (isMoved && !isFirst) OnMoved.Raise();
 }
 
 void ScrollView::ShowBars() const {

@@ -30,6 +30,7 @@ public:
     virtual void OnBeginDrag(PointerEvent& event);
     virtual void OnDrag(PointerEvent& event);
     virtual void OnEndDrag(PointerEvent& event);
+    virtual void OnWheel(PointerEvent& event);
 
     void OnEnable() override;
     void OnDisable() override;
@@ -53,6 +54,7 @@ private:
     bool isDragged = false;
     int pointer = 0;
     Vec2 dragStart, contentStart, velocity, lastPosition;
+    Vec2 lastContentSize, lastViewSize;
     FIELDS(ScrollView, horizontal, vertical, inertia, elastic, content, viewport, horizontalThumb, verticalThumb,
            wheelStep)
 };

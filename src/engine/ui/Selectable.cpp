@@ -40,12 +40,7 @@ void Selectable::SetPressed(bool on) {
 void Selectable::Refresh() {
     const State now = !interactable ? State::DISABLED : isPressed ? State::PRESSED : State::NORMAL;
     if (now == state || !isReady) return;
-    if (spring) spring->Complete();
-    if (state == State::NORMAL) {  // others may have changed its look meanwhile
-        normalScale = GetNode().Scale();
-        if (target) normalColor = target->color;
-        if (const auto* image = dynamic_cast<Image*>(target.Get())) normalSprite = image->GetSprite();
-    }
+    normalSprite = NormalSprite();
     state = now;
     Show();
     StateChanged(now);
@@ -67,17 +62,32 @@ void Selectable::SetSprites(const Sprite* normal, const Sprite* pressed) {
 
 void Selectable::Show() {
     const bool pressed = state == State::PRESSED, disabled = state == State::DISABLED;
-    if (target) target->color = normalColor * (pressed ? pressedTint : disabled ? disabledTint : Color());
+    if (target) ShowTint(pressed ? pressedTint : disabled ? disabledTint : Color());
     if (auto* image = dynamic_cast<Image*>(target.Get()); image && (pressedSprite || disabledSprite)) {
         const Sprite* other = pressed ? pressedSprite : disabled ? disabledSprite : nullptr;
         image->SetSprite(other ? other : normalSprite);
     }
     if (pressedScale == 1) return;
-    Node& node = GetNode();
-    const Vec2 scale = normalScale * (pressed ? pressedScale : 1);
-    if (node.IsActive())
-        spring = Tweens::Scale(&node, scale, pressed ? 0.06f : 0.18f)->SetEase(pressed ? Ease::OutQuad : Ease::OutBack);
-    else node.SetScale(scale);
+    if (spring) spring->Kill();
+    const float factor = pressed ? pressedScale : 1;
+    if (!GetNode().IsActive() || factor == scaleFactor) return ShowScale(factor);
+    spring = Tweens::Value(this, scaleFactor, factor, pressed ? 0.06f : 0.18f, [this](float now) { ShowScale(now); });
+    spring->SetEase(pressed ? Ease::OutQuad : Ease::OutBack);
+}
+
+void Selectable::ShowTint(Color tint) {
+    const Color now = target->color;
+    if (now.r != shownColor.r || now.g != shownColor.g || now.b != shownColor.b)
+        normalColor = {now.r, now.g, now.b, normalColor.a};
+    if (now.a != shownColor.a) normalColor.a = now.a;
+    target->color = shownColor = normalColor * tint;
+}
+
+void Selectable::ShowScale(float factor) {
+    if (GetNode().Scale() != shownScale) normalScale = GetNode().Scale();
+    scaleFactor = factor;
+    shownScale = normalScale * factor;
+    GetNode().SetScale(shownScale);
 }
 
 }  // namespace Olvo

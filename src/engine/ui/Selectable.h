@@ -37,6 +37,8 @@ private:
     void SetPressed(bool on);
     void Refresh();
     void Show();
+    void ShowTint(Color tint);
+    void ShowScale(float factor);
 
     OptRef<Drawable> target;  // what is tinted and changes its picture; else the node's own
     bool interactable = true;
@@ -46,8 +48,10 @@ private:
     float pressedScale = 1;  // of the node, with a soft spring
 
     const Sprite* normalSprite = nullptr;
-    Color normalColor;
-    Vec2 normalScale{1, 1};
+    // Whatever differs from what was shown last has been written by others (a fade, a pulse), and is the normal look.
+    Color normalColor, shownColor;
+    Vec2 normalScale{1, 1}, shownScale{1, 1};
+    float scaleFactor = 1;
     State state = State::NORMAL;
     bool isPressed = false;
     bool isReady = false;  // awake

@@ -86,6 +86,7 @@ void TextField::EndEdit() {
 }
 
 void TextField::Press(Key key) {
+    if (key == Key::BACK) Keys::ConsumeBack();
     if (!draft.empty()) return;  // the input method's own keys
     const std::string before = text.substr(0, caret), after = text.substr(caret);
     switch (key) {

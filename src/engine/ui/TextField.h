@@ -35,8 +35,11 @@ public:
     bool HandlesPointer(PointerKind kind) const override;
     void OnPointer(PointerKind kind, PointerEvent& event) override;
 
-private:
+protected:
+    size_t Caret() const { return caret; }
     void Change(std::string newText, size_t newCaret);
+
+private:
     void Insert(std::string_view typed);
     void Press(Key key);
     void Show();

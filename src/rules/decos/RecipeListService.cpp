@@ -23,6 +23,7 @@ struct RecipeListState {
 ServiceState<RecipeListState> recipeListState;
 
 Receives<UserData::UserData1> receiveRecipeList(UserData1Place::RECIPES, [](UserData::UserData1& data) {
+    recipeListState->pending.clear();
     recipeListState->recipes =
         CountDictinaryHelper({data.recipeList, &data.recipeList->ownRecipes}, "recipe_internal_upper_limit");
 });

@@ -37,12 +37,12 @@ static void InitLanguage() {
     LanguageManager::Init(entity.lang);
 }
 
-void LocalSaveDataService::Load() {
+bool LocalSaveDataService::Load() {
     DevelopSettingService::Init();
     if (const auto stored = StorageManager::LoadRecord<UserData::LocalSaveData>(PREFERENCE_KEY)) entity = *stored;
     else CreateNew();
     InitLanguage();
-    MasterDataManager::LoadAllFromJson();
+    return MasterDataManager::LoadAllFromJson();
 }
 
 void LocalSaveDataService::ClearAllData() {

@@ -13,7 +13,7 @@ namespace Olvo {
 class LocalSaveDataService {
 public:
     // At start-up; also starts the display language and loads the packed tables.
-    static void Load();
+    static bool Load();  // false: the packed tables can't be read
     static void ClearAllData();
     static Lang GetInitialLang();
 

@@ -8,9 +8,18 @@ namespace Olvo {
 
 static constexpr int MOST = 1000000;  // far above every cap: sums of many counts still fit
 
+static void BringIntoRange(Map<int32_t>& counts) {
+    for (auto& [id, count] : counts) count = std::clamp(count, 0, MOST);
+}
+
 CountDictinaryHelper::CountDictinaryHelper(Dictionary given, std::string_view limitKey)
     : dic(std::move(given)), limit(MasterDataManager::Setting.GetIntValue(limitKey)) {
-    for (auto& [id, count] : *dic) count = std::clamp(count, 0, MOST);
+    BringIntoRange(*dic);
+}
+
+void CountDictinaryHelper::Replace(const Map<int32_t>& counts) {
+    *dic = counts;
+    BringIntoRange(*dic);
 }
 
 int CountDictinaryHelper::UpdateIdCount(int id, int diff, int itemLimit) {

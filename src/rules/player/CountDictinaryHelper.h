@@ -17,6 +17,8 @@ public:
 
     Map<int32_t>& GetDic() const { return *dic; }
 
+    void Replace(const Map<int32_t>& counts);  // as they come from the server
+
     int Count(int id) const { return dic->Get(id); }
 
     // Returns what was applied. A gain goes in as far as there is room; a loss is taken as it is.

@@ -84,6 +84,6 @@ void ItemListService::AddItemWithoutCheck(int itemId, int num, OptionalPosition 
 }
 
 // The record of the login stays the one that changes.
-void ItemListService::UpdateData(const Map<int32_t>& items) { itemListState->items.GetDic() = items; }
+void ItemListService::UpdateData(const Map<int32_t>& items) { itemListState->items.Replace(items); }
 
 }  // namespace Olvo

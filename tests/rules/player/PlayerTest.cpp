@@ -2,8 +2,10 @@
 
 #include "base/Clock.h"
 #include "rules/Services.h"
+#include "rules/TimedServices.h"
 #include "rules/api/FarmMessages.h"
 #include "rules/collections/NicknameListService.h"
+#include "rules/decos/RecipeListService.h"
 #include "rules/master/LanguageManager.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/net/BatchActions.h"
@@ -365,6 +367,46 @@ TEST_F(Player, DocumentsAreHandedOutInOrderAndComeBackChanged) {
     ResetServices();
     EXPECT_EQ(CoreDataService::GetCoin(), 0);
     EXPECT_EQ(sparse->coreData->coin, 9);
+}
+
+TEST_F(Player, BoostsAndCampaignsFollowTheClock) {
+    const auto boost = Rec<UserData::SpecialItemStatus>::New();
+    boost->isUsed = true;
+    boost->endTime = NOW + 800;
+    document->specialItemStatusData->statusList[92001] = boost;
+    std::vector<int> ended;
+    SpecialItemService::OnEndSpecialItem.Always([&](int itemId) { ended.push_back(itemId); });
+    const auto campaign = Rec<UserData::BonusCampaign>::New();
+    campaign->type = 5;
+    campaign->startTime = NOW + 500;
+    campaign->endTime = NOW + 900;
+    BonusCampaignService::SetEntity(campaign);
+    EXPECT_EQ(BonusCampaignService::GetCurrentBonusType(), 0);
+
+    TimedService::UpdateAll(NOW + 700);
+    EXPECT_EQ(BonusCampaignService::GetCurrentBonusType(), 5);
+    EXPECT_TRUE(ended.empty());
+    TimedService::UpdateAll(NOW + 1000);
+    TimedService::UpdateAll(NOW + 1100);
+    EXPECT_EQ(BonusCampaignService::GetCurrentBonusType(), 0);
+    EXPECT_EQ(ended, std::vector{92001});
+}
+
+TEST_F(Player, ArrivingRecipesEndWithTheLogin) {
+    Set("recipe_upper_limit", 99);
+    Set("recipe_internal_upper_limit", 99);
+    MasterDataManager::Setting.SetRows(settings);
+    Login(2);
+    RecipeListService::AddRecipesFromQuestBox({{7, 3}});
+    ASSERT_EQ(RecipeListService::CountRecipe(7), 3);
+    Login(2);
+    EXPECT_EQ(RecipeListService::CountInArrival(7), 0);
+}
+
+TEST_F(Player, RefetchedCountsAreChecked) {
+    ItemListService::UpdateData({{11, -5}, {12, 4}});
+    EXPECT_EQ(ItemListService::CountItem(11), 0);
+    EXPECT_EQ(document->itemList->items.Get(12), 4);
 }
 
 }  // namespace Olvo

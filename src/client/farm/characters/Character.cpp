@@ -314,7 +314,9 @@ Routine Character::DecoLink() {
     co_await Fade(false);
     SetActive(false);
     const ILinkDeco::EndAction end = [this] { return EndLinkDeco(); };
-    const ILinkDeco::CancelAction cancel = [this] { ResetCharacter(); };
+    const ILinkDeco::CancelAction cancel = [this, seat = linkDeco] {
+        if (linkDeco.Get() == seat.Get()) ResetCharacter();  // else it has long left
+    };
     if (ILinkDeco* link = LinkDeco()) link->StartCharaLink(end, cancel);
     else ResetCharacter();
 }
@@ -346,8 +348,9 @@ Cell Character::StandingCell(const CropDeco& cropDeco) const { return cropDeco.G
 
 void Character::AddWateringCrop(CropDeco* cropDeco) {
     if (!GridCalculator::IsEnterTile(StandingCell(*cropDeco), *baseFarm)) return;
-    actionCropList.push_back(cropDeco);
-    if (actionCropList.size() == 1) Track(UpdateWatering());
+    if (State == CharaState::LINK_CROP_DECO) return actionCropList.push_back(cropDeco);
+    actionCropList = {cropDeco};  // without what a broken-off round has left
+    Track(UpdateWatering());
 }
 
 Routine Character::UpdateWatering() {
@@ -378,6 +381,8 @@ Routine Character::StartWatering(Ref<CropDeco> cropDeco, bool isFirst) {
         co_await MoveWateringDeco(cropDeco);
         SetAnimation(moveDirection, IDLE);
     }
+    if (!TextureCharacter || !TextureCharacter->IsExistsAnimation(WATERING, moveDirection == MoveDirection::Left))
+        co_return;
     const auto over = std::make_shared<bool>(false);
     SetAnimation(moveDirection, WATERING, [over] { *over = true; });
     while (!*over) co_await NextFrame();

@@ -135,11 +135,7 @@ void AnimalProductionPopup::Update() {
 
 bool AnimalProductionPopup::Shorten() {
     if (selectSlotIndex < 0) return false;
-    const int itemId = productionAreas[size_t(selectSlotIndex)]->ItemId;
     if (!Manager().ShortenAnimalProduction(*facilityDeco, selectSlotIndex)) return false;
-    facilityDeco->AddCompleteItem(itemId);
-    AddShowcaseItem(itemId);
-    InitProductionItem();
     HideProgress();
     return true;
 }

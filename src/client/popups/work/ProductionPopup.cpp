@@ -47,6 +47,7 @@ void ProductionPopup::Awake() {
 
 void ProductionPopup::OnDestroy() {
     UiPopupBase::OnDestroy();
+    subscriptions.End();
     if (facilityDeco) TakeItem();
 }
 

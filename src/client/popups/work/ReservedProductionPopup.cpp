@@ -110,13 +110,6 @@ void ReservedProductionPopup::Update() {
     if (facilityDeco && progressArea->GetNode().IsActiveSelf()) CheckProgress(0);
 }
 
-bool ReservedProductionPopup::Shorten() {
-    const int itemId = productionArea->GetItemId();
-    if (!Manager().ShortenReservedProduction(*facilityDeco)) return false;
-    facilityDeco->AddCompleteItem(itemId);
-    AddShowcaseItem(itemId);
-    InitProductionItem();
-    return true;
-}
+bool ReservedProductionPopup::Shorten() { return Manager().ShortenReservedProduction(*facilityDeco); }
 
 }  // namespace Olvo
