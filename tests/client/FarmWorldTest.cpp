@@ -24,8 +24,10 @@
 #include "engine/draw/Picture.h"
 #include "rules/Services.h"
 #include "rules/decos/FarmService.h"
+#include "rules/player/ApiHandler.h"
 #include "rules/player/UserGameDataService.h"
 #include "rules/records/UserDocuments.h"
+#include "rules/work/BuildingFacilityService.h"
 
 namespace Olvo {
 
@@ -227,6 +229,59 @@ TEST_F(FarmWorldTest, StoredPiecesAreOfferedOneAfterAnother) {
     }
     EXPECT_FALSE(controller.MoveDeco);
     EXPECT_EQ(controller.DecoList().size(), 3u);
+}
+
+TEST_F(FarmWorldTest, ANewSeriesForgetsTheLineOfTheLast) {
+    FarmDecoController& controller = Build();
+    const Cell middle = GridCalculator::WorldPositionToGridPosition(farm->CameraCtrl()->CameraFollowPos(), true);
+    const auto placeAt = [&](Cell cell) {
+        controller.PlacingDecoObject({MasterDataManager::Deco.FindById(FLOWERS), 0, nullptr}, cell);
+        controller.ConfirmDecoPosition();
+        const Cell next = controller.MoveDeco->GetTempGridPos();
+        controller.CancelDecoMove();
+        return next;
+    };
+    EXPECT_EQ(placeAt({middle.x + 5, middle.y}), (Cell{middle.x + 4, middle.y}));
+    EXPECT_EQ(placeAt({middle.x + 5, middle.y + 1}), (Cell{middle.x + 4, middle.y + 1})) << "towards the middle";
+
+    controller.SetMode(FarmDecoController::FarmEventMode::EDIT_FARM);
+    controller.CancelDecoMove();
+    EXPECT_EQ(controller.Mode(), FarmDecoController::FarmEventMode::EDIT_FARM) << "there was nothing to cancel";
+}
+
+// Keeps the last request until the test answers it.
+class SlowServer : public ApiHandler::INetworkHandler {
+public:
+    static inline std::shared_ptr<ApiHandler::Call> waiting;
+    void SendQueue(std::shared_ptr<ApiHandler::Call> call) override { waiting = std::move(call); }
+    void BatchUpdate(BatchUpdateType, BatchActionValue) override {}
+
+    static void Answer(std::string_view reply) {
+        const std::shared_ptr<ApiHandler::Call> call = std::exchange(waiting, nullptr);
+        std::string why;
+        ASSERT_TRUE(call && call->ReadReply(reply, &why)) << why;
+        call->Succeed();
+    }
+};
+
+TEST_F(FarmWorldTest, AHouseThatWasPaidForStandsAlsoWhenItsMoveWasEnded) {
+    FarmDecoController& controller = Build();
+    ApiHandler::SetInstance(std::make_unique<SlowServer>());
+    const Master::Facility* row = MasterDataManager::Facility.FindById(BAKERY + 1);
+    controller.PlacingDecoObject({MasterDataManager::Deco.FindById(BAKERY), 0, row}, {20, 20});
+    controller.ConfirmDecoPosition();
+    farm->FarmReset();
+    Frames(2);
+    SlowServer::Answer("{}");
+    auto* house = dynamic_cast<FacilityDeco*>(controller.GetDecoFromGrid({20, 20}));
+    ASSERT_TRUE(house);
+    EXPECT_EQ(house->GetCurrentBuildState(), FacilityDeco::BuildState::BUILDING);
+    EXPECT_EQ(controller.DecoList().size(), FarmService::GetTileData().size());
+
+    BuildingFacilityService::ShortenByVideo(row->id, Clock::DeviceNow());
+    SlowServer::Answer(R"({"buildCompleted":true})");
+    Frames(1);
+    EXPECT_FALSE(farm->ProductionMgr().GetProductionData(row->id).slots.empty()) << "it works without a tap";
 }
 
 TEST_F(FarmWorldTest, ANeighbourSitsDownForAWhile) {

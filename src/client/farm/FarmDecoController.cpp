@@ -62,15 +62,21 @@ Node* FarmDecoController::LayerOf(int layer) const {
 }
 
 // A tile that the game's data doesn't know is left out.
-void FarmDecoController::BuildDeco(const UserData::TileData& tile) {
+DecoObject* FarmDecoController::BuildDeco(const UserData::TileData& tile) {
     const Master::Deco* deco = MasterDataManager::Deco.FindById(tile.decoId);
-    if (!deco) return;
-    if (deco->facilityType != 0 && !FarmSource::GetFacility(tile.facilityId))
-        return Log::Warning("no record of facility ", tile.facilityId);
+    if (!deco) return nullptr;
+    if (deco->facilityType != 0 && !FarmSource::GetFacility(tile.facilityId)) {
+        Log::Warning("no record of facility ", tile.facilityId);
+        return nullptr;
+    }
     DecoObject* made = CopyAs<DecoObject>(AssetBundleManager::GetDecoPrefab(tile.decoId), LayerOf(deco->layer));
-    if (!made) return Log::Warning("no template of decoration ", tile.decoId);
+    if (!made) {
+        Log::Warning("no template of decoration ", tile.decoId);
+        return nullptr;
+    }
     made->Init(tile);
     AddDeco(made);
+    return made;
 }
 
 void FarmDecoController::BuildArea(const Master::Expansion& row, int backgroundImageNo) {
@@ -207,6 +213,8 @@ FarmTouchObject* FarmDecoController::GetTouchObject(Vec2 screenPos) {
 // --- Placing something new -----------------------------------------------------------------
 
 void FarmDecoController::PlacingDecoObject(const PlacingDeco& placing, Cell gridPos) {
+    CancelDecoMove();
+    placedDeco = nullptr;
     isBuyPlacing = placing.unusedNum == 0 && !placing.facility;
     CreateDecoObject(placing, gridPos);
 }
@@ -242,11 +250,13 @@ void FarmDecoController::FlipMoveDeco() {
 }
 
 void FarmDecoController::CancelDecoMove() {
-    if (MoveDeco && MoveDeco->IsSetParentTile()) {
-        MoveDeco->CancelMove();
-    } else if (DecoObject* fresh = MoveDeco) {
-        RemoveDeco(fresh);
-        fresh->StoreDeco();
+    DecoObject* deco = MoveDeco;
+    if (!deco) return;
+    if (deco->IsSetParentTile()) {
+        deco->CancelMove();
+    } else {
+        RemoveDeco(deco);
+        deco->StoreDeco();
     }
     EndDecoMove();
 }
@@ -286,13 +296,22 @@ void FarmDecoController::ConfirmDecoPosition() {
 void FarmDecoController::ConfirmNew() {
     const Ref<DecoObject> deco = MoveDeco;
     const Cell cell = deco->GetTempGridPos();
-    const bool allowed =
-        FarmService::Add(cell.x, cell.y, deco->DecoId(), deco->IsFlip(), [this, deco](const auto& tile, const auto&) {
-            if (deco) Placed(*deco, *tile);
-        });
-    if (allowed) return;
+    const auto onPlaced = [this, farm = baseFarm, deco](const auto& tile, const auto&) {
+        if (!farm) return;
+        if (deco && !deco->IsDestroyed()) Placed(*deco, *tile);
+        else BuildPaidDeco(*tile);
+    };
+    if (FarmService::Add(cell.x, cell.y, deco->DecoId(), deco->IsFlip(), onPlaced)) return;
     Popups::Tell("common_upper_limit_error_deco");
     CancelDecoMove();
+}
+
+// The move was ended, by a popup or the back key, while the payment or the server's answer was awaited.
+void FarmDecoController::BuildPaidDeco(const UserData::TileData& tile) {
+    DecoObject* deco = BuildDeco(tile);
+    if (!deco) return;
+    deco->CreateEffect();
+    deco->CreatePairCharacter();
 }
 
 void FarmDecoController::Placed(DecoObject& deco, const UserData::TileData& tile) {

@@ -6,8 +6,8 @@
 #include "base/Event.h"
 #include "base/Routine.h"
 #include "client/farm/CellIndex.h"
-#include "client/farm/PlacingDeco.h"
 #include "engine/scene/Geometry.h"
+#include "rules/decos/PlacingDeco.h"
 
 namespace Olvo {
 
@@ -73,7 +73,7 @@ public:
     void Reset();
 
 private:
-    void BuildDeco(const UserData::TileData& tile);
+    DecoObject* BuildDeco(const UserData::TileData& tile);
     void BuildArea(const Master::Expansion& row, int backgroundImageNo);
     Node* LayerOf(int layer) const;
     void InitTouchEvent();
@@ -84,6 +84,7 @@ private:
 
     void CreateDecoObject(const PlacingDeco& placing, Cell gridPos);
     void ConfirmNew();
+    void BuildPaidDeco(const UserData::TileData& tile);
     void Placed(DecoObject& deco, const UserData::TileData& tile);
     void ContinuePlacing(DecoObject& confirmDeco);
     Cell SetContinueMoveDecoPosition(DecoObject& confirmDeco);

@@ -35,6 +35,7 @@ void ProductionManager::Read(House& house) {
 
 void ProductionManager::AddFacilityDeco(FacilityDeco& deco) {
     const int id = deco.FacilityId();
+    if (std::ranges::find(houses, id, &House::facilityId) != houses.end()) return;
     House house{id, &deco, FacilityService::GetFacilityType(id) == FacilityService::TYPE_RESERVED, {}};
     Read(house);
     std::vector<int> waiting(house.data.showcaseItems.begin(), house.data.showcaseItems.end());

@@ -20,7 +20,7 @@ public:
 
     Event<FacilityDeco&, const std::vector<int>&> OnCompletedProduction;  // with the items
 
-    void AddFacilityDeco(FacilityDeco& facilityDeco);
+    void AddFacilityDeco(FacilityDeco& facilityDeco);  // nothing when it is known
     void Update();
 
     bool IsProduction(const FacilityDeco& facilityDeco) const;

@@ -65,10 +65,11 @@ int DecoListService::AddUnplacedDeco(int decoId, int num, OptionalPosition scree
 
 int DecoListService::ConvertCoin(int decoId, int amount) {
     const Master::Deco* deco = MasterDataManager::Deco.FindById(decoId);
-    if (!deco) return 0;
     const auto& setting = MasterDataManager::Setting;
+    const int divisor = setting.GetIntValue("deco_to_coin_divisor");
+    if (!deco || divisor <= 0) return 0;
     const int64_t worth = deco->priceCoin + int64_t(deco->priceJewel) * setting.GetJewelCoinValue();
-    const int64_t one = worth / setting.GetDivisor("deco_to_coin_divisor");  // cut first, then multiplied
+    const int64_t one = worth / divisor;  // cut first, then multiplied
     return int(std::min<int64_t>(one * amount, INT32_MAX));
 }
 

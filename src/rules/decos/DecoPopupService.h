@@ -3,9 +3,9 @@
 #include <utility>
 #include <vector>
 
+#include "rules/decos/PlacingDeco.h"
+
 namespace Olvo::Master {
-struct Deco;
-struct Facility;
 struct Recipe;
 }  // namespace Olvo::Master
 
@@ -25,6 +25,8 @@ public:
         const Master::Facility* facility;  // to be placed next, or coming next; null: none
         bool craftable;
         int orderNo;
+
+        PlacingDeco ToPlacingDeco() const { return {deco, unplacedDecoNum, facility}; }
     };
 
     struct RecipeStatus {

@@ -122,6 +122,7 @@ bool FarmService::Add(int x, int y, int decoId, bool decoFlip, OnPlacedTile onEx
     const Master::Deco* deco = MasterDataManager::Deco.FindById(decoId);
     if (!deco) return false;
     const Master::Facility* facility = DecoPopupService::GetUnusedFacility(decoId);
+    if (deco->facilityType != 0 && !facility) return false;
     const int owned = DecoListService::CountDeco(decoId);
     const bool fromStock = !facility && CountFarmDeco(decoId) < owned;
     if (!facility && !fromStock && owned >= DecoListService::GetUpperLimit()) return false;

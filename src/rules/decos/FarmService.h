@@ -27,8 +27,9 @@ public:
     static const List<Rec<UserData::TileData>>& GetTileData();
     static int CountFarmDeco(int decoId);  // placed copies
 
-    // Places a stored decoration, else a new one for its price. False: there are too many of it already. When it
-    // stands (a building: when the server agrees; a price in jewels: when the player does) onExecuted is called.
+    // Places a stored decoration, else a new one for its price. False: there are too many of it already, or
+    // no such field or building is open. When it stands (a building: when the server agrees; a price in jewels: when
+    // the player does) onExecuted is called.
     static bool Add(int x, int y, int decoId, bool decoFlip, OnPlacedTile onExecuted = nullptr);
     static void Move(int orgX, int orgY, int newX, int newY, bool newFlip);
     static void Remove(int orgX, int orgY, OptionalPosition screenPosition = {});

@@ -1,7 +1,6 @@
 #include "rules/work/BuildingFacilityService.h"
 
 #include "rules/api/ProductionMessages.h"
-#include "rules/master/MasterDataManager.h"
 #include "rules/player/ApiHandler.h"
 #include "rules/player/Payments.h"
 #include "rules/work/FacilityService.h"
@@ -16,10 +15,10 @@ template <class Request>
 static void SendShortenApi(const Rec<FacilityData>& data, Request api) {
     ApiHandler::SendQueue(
         api,
-        [data](const Rec<Net::Api::ProductionFacilityShortenApiResponse>& reply) {
+        [data, facilityId = api.facilityId](const Rec<Net::Api::ProductionFacilityShortenApiResponse>& reply) {
             data->buildStartTime = reply.IsNull() ? data->buildStartTime : reply->buildStartTime;
             data->buildEndTime = reply.IsNull() ? data->buildStartTime : reply->buildEndTime;
-            data->buildCompleted = reply->buildCompleted;
+            if (reply->buildCompleted && !data->buildCompleted) FacilityService::FinishBuild(facilityId, *data);
         },
         Blocker::SHOWN);
 }
@@ -52,12 +51,7 @@ void BuildingFacilityService::Complete(int facilityId, std::function<void()> onE
     ApiHandler::SendQueue(
         api,
         [=] {
-            const bool hut = FacilityService::GetFacilityType(facilityId) == FacilityService::TYPE_ANIMAL;
-            const int count =
-                MasterDataManager::Setting.GetIntValue(hut ? "prod_initial_animal_slot" : "prod_initial_reserved_slot");
-            data->buildCompleted = true;
-            data->slots = List<Rec<UserData::FacilitySlotData>>::Empty();
-            for (int i = 0; i < count; i++) data->slots.push_back(Rec<UserData::FacilitySlotData>::New());
+            FacilityService::FinishBuild(facilityId, *data);
             if (onExcuted) onExcuted();
         },
         Blocker::SHOWN);

@@ -107,8 +107,17 @@ Rec<FacilityData> FacilityService::StartBuild(const Master::Facility& facility, 
     data->buildStartTime = buildStartTime;
     if (TutorialService::IsProcessing()) data->buildEndTime = NEVER;  // the script sets the times
     else data->buildEndTime = DateTimeUtil::AddSecondsTime(buildStartTime, std::max(facility.buildTime, 0));
-    data->buildCompleted = data->buildEndTime == buildStartTime;
+    if (data->buildEndTime == buildStartTime) FinishBuild(facility.id, *data);
     return Place(facility.id, data);
+}
+
+void FacilityService::FinishBuild(int facilityId, FacilityData& data) {
+    const bool isHut = GetFacilityType(facilityId) == TYPE_ANIMAL;
+    const int count =
+        MasterDataManager::Setting.GetIntValue(isHut ? "prod_initial_animal_slot" : "prod_initial_reserved_slot");
+    data.buildCompleted = true;
+    data.slots = List<Rec<UserData::FacilitySlotData>>::Empty();
+    for (int i = 0; i < count; i++) data.slots.push_back(Rec<UserData::FacilitySlotData>::New());
 }
 
 void FacilityService::UpdateFacilitiesValue(const Facilities& changed) {

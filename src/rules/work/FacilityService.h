@@ -47,6 +47,7 @@ public:
 
     static Rec<UserData::FacilityData> PutField(const Master::Facility& facility);
     static Rec<UserData::FacilityData> StartBuild(const Master::Facility& facility, int64_t buildStartTime);
+    static void FinishBuild(int facilityId, UserData::FacilityData& data);  // it gets its first, empty slots
     static void UpdateFacilitiesValue(const Facilities& changed);
 
     // Seconds that an item takes on a decoration now.

@@ -222,6 +222,28 @@ TEST_F(Farm, FieldsStandAtOnceAndBuildingsWhenTheServerAgrees) {
     EXPECT_EQ(ItemsOf(barn->slots), (Numbers{0, 0}));
 }
 
+TEST_F(Farm, ABuildingWithoutAFreeRowIsRefused) {
+    Build(31);
+    EXPECT_FALSE(FarmService::Add(3, 3, BARN, false));
+    EXPECT_TRUE(FarmService::GetTileData().empty());
+    EXPECT_EQ(DecoListService::CountDeco(BARN), 0);
+    EXPECT_TRUE(Sent::actions.empty() && Sent::calls.empty());
+}
+
+TEST_F(Farm, ABuildingThatIsCompleteAtOnceWorks) {
+    ItemListService::AddItem(WHEAT, 1);
+    FarmService::Add(1, 1, BAKERY, false);  // it takes no time
+    Sent::Answer();
+    EXPECT_TRUE(FacilityService::GetFacility(41)->buildCompleted);
+    EXPECT_TRUE(ReservedProductionService::Start(41, BREAD));
+
+    FarmService::Add(5, 1, BARN, false);
+    Sent::Answer();
+    BuildingFacilityService::Shorten(31);
+    Sent::Answer(R"({"buildCompleted":true})");
+    EXPECT_EQ(ItemsOf(FacilityService::GetFacility(31)->slots), (Numbers{0, 0}));
+}
+
 TEST_F(Farm, AreasOpenInTurnForARisingPrice) {
     Master::Chara newcomer;
     newcomer.iconId = 6;
@@ -337,6 +359,20 @@ TEST_F(Farm, TheCatalogueLooksOneStepAhead) {
         int level, next;
     } const cases[] = {{0, 1}, {1, 5}, {7, 10}, {10, 10}, {12, 10}};
     for (const auto& one : cases) EXPECT_EQ(DecoPopupService::GetNextLevel({1, 5, 10}, one.level), one.next);
+}
+
+TEST_F(Farm, TheCatalogueHasNewsUntilAllWasPlacedOrLookedAt) {
+    EXPECT_TRUE(DecoPopupService::HasNew()) << "a field and two buildings wait";
+    for (const int facilityId : {11, 31, 41}) Build(facilityId);
+    EXPECT_FALSE(DecoPopupService::HasNew());
+    RecipeListService::AddRecipe(7, 1, {}, NOW);
+    EXPECT_TRUE(DecoPopupService::HasNew());
+    DecoListService::CheckDeco(FLOWER);
+    EXPECT_FALSE(DecoPopupService::HasNew());
+    DecoListService::AddUnplacedDeco(STATUE, 1);
+    EXPECT_TRUE(DecoPopupService::HasNew());
+    FarmService::Add(1, 1, STATUE, false);
+    EXPECT_FALSE(DecoPopupService::HasNew());
 }
 
 // --- Production -------------------------------------------------------------------------------

@@ -8,12 +8,12 @@
 #include "client/farm/FarmPopups.h"
 #include "client/farm/FarmUtil.h"
 #include "client/farm/GridCalculator.h"
-#include "client/farm/PlacingDeco.h"
 #include "client/farm/SelectTile.h"
 #include "client/farm/characters/CharacterManager.h"
 #include "engine/draw/Outline.h"
 #include "engine/scene/ComponentClass.h"
 #include "rules/Constants.h"
+#include "rules/decos/PlacingDeco.h"
 #include "rules/master/MasterDataManager.h"
 
 namespace Olvo {

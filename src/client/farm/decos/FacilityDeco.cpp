@@ -110,7 +110,9 @@ void FacilityDeco::Enter(BuildState now) {
             if (buildCompleteIcon && !isFriendFarm) buildCompleteIcon->SetActive(true);
             if (DecoId() == KnownDecos::BAKERY) TutorialService::SetProceedFlag(TutorialStep::BUILD_BAKERY);
             return;
-        case BuildState::IDLE: return SetAnimation("idle");
+        case BuildState::IDLE:
+            baseFarm->ProductionMgr().AddFacilityDeco(*this);  // it may have been finished without a tap
+            return SetAnimation("idle");
         case BuildState::PRODUCTION: return ProductionStart();
         default: return;
     }

@@ -3,7 +3,6 @@
 #include "base/Format.h"
 #include "client/farm/FarmDecoController.h"
 #include "client/farm/FarmManager.h"
-#include "client/farm/PlacingDeco.h"
 #include "client/farm/PlayerFarm.h"
 #include "client/farm/decos/DecoObject.h"
 #include "client/ui/UiButton.h"
@@ -11,6 +10,7 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/ComponentClass.h"
+#include "rules/decos/PlacingDeco.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/tutorial/TutorialService.h"
 

@@ -1,5 +1,6 @@
 #include "client/popups/hub/MainPopupManager.h"
 
+#include "client/popups/decos/CraftableDecoPopup.h"
 #include "client/popups/kit/Popups.h"
 #include "client/popups/kit/UiTextItemCountPopup.h"
 #include "client/popups/land/UiCheckExpandPopup.h"
@@ -9,7 +10,9 @@
 #include "engine/draw/Text.h"
 #include "engine/scene/ComponentClass.h"
 #include "rules/Outside.h"
+#include "rules/master/MasterDataManager.h"
 #include "rules/net/ApiResponseError.h"
+#include "rules/player/CoreDataService.h"
 
 namespace Olvo {
 
@@ -66,6 +69,12 @@ UiPopupBase* MainPopupManager::ShowUiCheckExpandPopup(std::function<void()> buy,
 // --- Store -----------------------------------------------------------------------------------
 
 // --- Decorations -----------------------------------------------------------------------------
+
+void MainPopupManager::ShowCraftableDecoPopup(int recipeId, int diff, int newCount) {
+    for (const Master::Deco* deco : MasterDataManager::Deco.FindNewCraftableDecos(recipeId, newCount - diff, newCount,
+                                                                                  CoreDataService::GetLevel()))
+        Popups::Show<CraftableDecoPopup>(deco->id);
+}
 
 // --- Boxes -----------------------------------------------------------------------------------
 

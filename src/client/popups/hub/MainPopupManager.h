@@ -43,6 +43,7 @@ public:
     // --- Store
 
     // --- Decorations
+    static void ShowCraftableDecoPopup(int recipeId, int diff, int newCount);  // one for each that became craftable
 
     // --- Boxes
 
