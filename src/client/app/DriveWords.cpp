@@ -4,6 +4,7 @@
 #include <cstdlib>
 
 #include "base/Http.h"
+#include "base/Random.h"
 #include "base/TextOf.h"
 #include "client/app/LocalServer.h"
 #include "client/app/PlayOptions.h"
@@ -64,7 +65,14 @@ static Drive::Step Resize(const Drive::Words& arguments) {
     return {};
 }
 
+static Drive::Step SeedDraws(const Drive::Words& arguments) {
+    if (arguments.size() != 1) return {false, "seed NUMBER"};
+    Random::Seed(std::strtoull(arguments[0].c_str(), nullptr, 10));
+    return {};
+}
+
 void AddDriveWords(LocalServer& server) {
+    Drive::AddWord("seed", SeedDraws);
     Drive::AddWord("wait idle", WaitIdle);
     Drive::AddWord("wait farm", WaitFarm);
     Drive::AddWord("size", Resize);

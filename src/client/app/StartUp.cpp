@@ -16,6 +16,7 @@
 #include "engine/App.h"
 #include "engine/assets/Archive.h"
 #include "engine/assets/ArchiveCache.h"
+#include "engine/device/Browser.h"
 #include "engine/draw/Fonts.h"
 #include "engine/scene/ContentText.h"
 #include "engine/scene/Scenes.h"
@@ -77,6 +78,7 @@ bool StartUp::Open(const PlayOptions& options) {
     const bool isDriven = !options.drive.empty();
     Preferences::Open(options.data);
     if (!App::Open({"Cloverby", options.width, options.height, !isDriven, isDriven})) return false;
+    if (isDriven) Browser::Instead = [](const std::string& url) { Log::Plain("browser: ", url); };
     ArchiveCache::SetFolder(options.data / "archives");
     AssetBundleManager::SetLocalFolder(options.packed);
     if (!AssetBundleManager::LoadLocalAssetBundle(AssetBundleName::INTERNAL)) {
