@@ -33,9 +33,6 @@ TEST(PlacesTest, Offers) {
     notBuiltYet.insert(UserData2Place::LOGIN_BONUS);
     notBuiltYet.insert(UserData2Place::PERMANENT_PACKS);
     notBuiltYet.insert(UserData2Place::LIMITED_PACKS);
-    notBuiltYet.insert(UserData2Place::REQUEST_EVENT);
-    notBuiltYet.insert(UserData2Place::STORIES);
-    notBuiltYet.insert(UserData2Place::EVENT_HISTORY);
     notBuiltYet.insert(UserData2Place::CHARA_BOOK);
     notBuiltYet.insert(UserData2Place::JEWEL_SHOP);
     ExpectAllTaken(Receives<UserData::UserData2>::IsTaken, notBuiltYet);

@@ -74,7 +74,7 @@ private:
     void ListFiles() {
         std::set<std::pair<std::string, std::string>> known;
         for (const fs::directory_entry& entry : fs::recursive_directory_iterator(content)) {
-            const fs::path path = fs::relative(entry.path(), content);
+            const fs::path path = entry.path().lexically_relative(content);  // a link counts where it stands
             const std::string folder = path.begin()->string(), ending = path.extension();
             if (!entry.is_regular_file() || path == folder || ending == ".md") continue;
             if (folder == "server") continue;  // is not for the game itself

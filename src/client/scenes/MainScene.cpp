@@ -10,8 +10,9 @@
 #include "client/popups/hub/ServerResourceUpdatedHandler.h"
 #include "client/popups/kit/PopupInstraction.h"
 #include "client/popups/kit/PopupManager.h"
-#include "client/popups/kit/UiPopupBase.h"
+#include "client/popups/kit/WebViewPopup.h"
 #include "client/scenes/TimeoutAndNotificationScheduler.h"
+#include "client/talk/WaitForCharaTalk.h"
 #include "client/ui/BackKeyHandlers.h"
 #include "client/ui/BlockLayer.h"
 #include "engine/device/LocalNotifications.h"
@@ -19,11 +20,12 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
 #include "rules/TimedServices.h"
-#include "rules/login/LocalSaveDataService.h"
 #include "rules/login/NoticeSiteService.h"
+#include "rules/master/MasterRecords.h"
 #include "rules/net/ApiResponseError.h"
 #include "rules/net/NetworkManager.h"
 #include "rules/net/NetworkManagerHandler.h"
+#include "rules/talk/StoryService.h"
 #include "rules/tutorial/TutorialService.h"
 
 namespace Olvo {
@@ -89,9 +91,26 @@ void MainScene::OnFarmReady() {
 // The farm takes no taps until all has been told; it can be looked at.
 Routine MainScene::ShowPopupCoro() {
     FarmManager::TouchMgr()->SetEnabled(TouchManager::Category::PLAYER_FARM, false);
-    co_await ShowNoticeWebViewOnStartUp();
+    co_await TellWhatIsNew();
     FarmManager::TouchMgr()->SetEnabled(TouchManager::Category::PLAYER_FARM, true);
     isSettled = true;
+}
+
+// The steps of the start. Each ends when what it has shown is closed, and at once when it has nothing to show.
+Routine MainScene::TellWhatIsNew() {
+    // 1. News
+    co_await ShowNoticeWebViewOnStartUp();
+
+    // 2. The farm's interstitial
+
+    // 3. Login bonuses
+
+    // 4. Talks that were missed
+    co_await StartCharaTalk();
+
+    // 5. A level-up that is due
+
+    // 6. Trains that wait to come in
 }
 
 Routine MainScene::ShowNoticeWebViewOnStartUp() {
@@ -99,12 +118,14 @@ Routine MainScene::ShowNoticeWebViewOnStartUp() {
     co_await notice->Request();
     using Status = NoticeSiteService::NoticeSiteDisplayStatus;
     if (notice->Status == Status::NO_NEED) co_return;
-    UiPopupBase* page =
-        mainPopupManager->GetPopupManager().CreateWebviewPopup("popup_menu_notice", UrlListManager::WebViewUrl::NOTICE);
-    if (!page) co_return;
-    StartRoutine(LocalSaveDataService::UpdateNoticeDataOnAccessed(notice->Status == Status::MODIFIED));
-    const auto closed = std::make_shared<PopupInstraction>(page);
+    PopupManager& popups = mainPopupManager->GetPopupManager();
+    const auto closed = std::make_shared<PopupInstraction>(popups.CreateNoticeWebviewPopup(notice->Status == Status::MODIFIED));
     co_await WaitFor(closed);
+}
+
+Routine MainScene::StartCharaTalk() {
+    const std::vector<const Master::CharaTalk*> talks = StoryService::GetUnreadCharaTalk();
+    for (const Master::CharaTalk* talk : talks) co_await PlayStory(talk->groupId);
 }
 
 void MainScene::Update() {

@@ -31,7 +31,9 @@ private:
     void OnFarmReady();
     void OnNetworkError(const ApiResponseError& error);
     Routine ShowPopupCoro();
+    Routine TellWhatIsNew();
     Routine ShowNoticeWebViewOnStartUp();
+    Routine StartCharaTalk();
 
     const Template* farmManagerPrefab = nullptr;
     Ref<FarmUi> farmUi;

@@ -1,6 +1,9 @@
 #pragma once
 
+#include <string_view>
+
 #include "base/Routine.h"
+#include "base/Types.h"
 
 namespace Olvo {
 
@@ -15,6 +18,10 @@ public:
     NoticeSiteDisplayStatus Status = NoticeSiteDisplayStatus::NO_NEED;
 
     Routine Request();  // fills Status
+
+    // What the browser opens for a link that leaves the site; null when it is no web address. A link of the game's own
+    // scheme gets the player's id and login digest only when it leads to the site's host or to one of the help desks.
+    static Str GetBrowserUrl(std::string_view link);
 };
 
 }  // namespace Olvo

@@ -38,7 +38,7 @@ public:
     static std::string GetWebViewUrl(WebViewUrl urlType);
     static std::string GetMiscUrl() { return Current().WebviewBaseUrl + "/misc/"; }
 
-    // Links out of the notice site open in the browser, see FormatUtil::ConvertOpenUrl.
+    // Links out of the notice site open in the browser, see NoticeSiteService::GetBrowserUrl.
     static bool IsOpenedInBrowser(std::string_view url);
 };
 

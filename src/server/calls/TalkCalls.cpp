@@ -1,24 +1,18 @@
 // What was read, and the events that are over.
 
 #include "rules/api/StoryMessages.h"
+#include "rules/talk/StoryService.h"
 #include "server/Call.h"
-#include "server/IdLists.h"
 
 namespace Olvo::Server {
 
 using namespace Net::Api;
 
-static SessionResponse ReadStories(Call& call, const GeneralStoryCompleApi& request) {
-    AddMissing(call.Mine().offers->storyData->generalStories, request.readIds);
-    return {};
-}
+static SessionResponse ReadStories(Call&, const GeneralStoryCompleApi&) { return {}; }
 
-static EventStoryCompleteApiResponse ReadEventStory(Call& call, const EventStoryCompleteApi& request) {
-    UserData::UserData2& offers = *call.Mine().offers;
-    offers.storyData->eventStories.push_back(
-        Rec<UserData::EventStories>::New(UserData::EventStories{request.eventId, request.type}));
+static EventStoryCompleteApiResponse ReadEventStory(Call& call, const EventStoryCompleteApi&) {
     EventStoryCompleteApiResponse reply;
-    reply.requestEventData = offers.requestEventData;
+    reply.requestEventData = call.Mine().offers->requestEventData;
     return reply;
 }
 
@@ -32,8 +26,8 @@ static EventHistoryShowApiResponse ShowHistory(Call& call, const EventHistorySho
 }
 
 static Answers talkCalls([](Calls& calls) {
-    calls.On(ReadStories);
-    calls.On(ReadEventStory);
+    calls.On<GeneralStoryCompleApi>(ReadStories, [](const GeneralStoryCompleApi& request) { StoryService::GeneralStoryComplete(request.readIds); });
+    calls.On<EventStoryCompleteApi>(ReadEventStory, [](const EventStoryCompleteApi& request) { StoryService::EventStoryComplete(request.eventId, StoryService::KeloEventType(request.type)); });
     calls.On(ShowHistory);
 });
 

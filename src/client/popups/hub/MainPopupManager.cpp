@@ -4,6 +4,7 @@
 #include "client/popups/kit/Popups.h"
 #include "client/popups/kit/UiTextItemCountPopup.h"
 #include "client/popups/land/UiCheckExpandPopup.h"
+#include "client/popups/talk/EventHistoryPopup.h"
 #include "client/popups/work/AnimalProductionPopup.h"
 #include "client/popups/work/ReservedProductionPopup.h"
 #include "client/ui/BlockLayer.h"
@@ -79,6 +80,8 @@ void MainPopupManager::ShowCraftableDecoPopup(int recipeId, int diff, int newCou
 // --- Boxes -----------------------------------------------------------------------------------
 
 // --- Talk ------------------------------------------------------------------------------------
+
+UiPopupBase* MainPopupManager::ShowEventHistoryPopup(int userId) { return Popups::Show<EventHistoryPopup>(userId); }
 
 // --- Shop ------------------------------------------------------------------------------------
 

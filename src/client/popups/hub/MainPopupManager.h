@@ -48,6 +48,7 @@ public:
     // --- Boxes
 
     // --- Talk
+    static UiPopupBase* ShowEventHistoryPopup(int userId);
 
     // --- Shop
 

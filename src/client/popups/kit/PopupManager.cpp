@@ -8,10 +8,12 @@
 #include "client/popups/kit/UiTextButtonHeaderPopup.h"
 #include "client/popups/kit/UiTextButtonPopup.h"
 #include "client/popups/kit/UiTextPopup.h"
+#include "client/popups/kit/WebViewPopup.h"
 #include "engine/device/Browser.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
+#include "rules/login/LocalSaveDataService.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/net/ApiResponseError.h"
 
@@ -155,6 +157,22 @@ std::shared_ptr<ConfirmPopupInstruction> PopupManager::CreateConfirmDownloadPopu
     return std::make_shared<ConfirmPopupInstruction>(
         CreateTextPopup(MasterDataManager::Localize.GetText("download_confirm_message", megabytes), nullptr,
                         label.c_str(), PopupCloseType::CANCEL_BUTTON));
+}
+
+// --- Web pages -----------------------------------------------------------------------------
+
+WebViewPopup* PopupManager::CreateWebviewPopup(const std::string& titleKey, UrlListManager::WebViewUrl url) {
+    if (url == UrlListManager::WebViewUrl::NOTICE) return CreateNoticeWebviewPopup(false);
+    auto* popup = CreatePopup<WebViewPopup>(webViewHeaderPopupPrefab);
+    if (popup) popup->Init(url, titleKey);
+    return popup;
+}
+
+WebViewPopup* PopupManager::CreateNoticeWebviewPopup(bool modified) {
+    const auto markRead = [modified] { Routines::Persistent().Start(LocalSaveDataService::UpdateNoticeDataOnAccessed(modified)); };
+    auto* popup = CreatePopup<WebViewPopup>(webViewPopupPrefab);
+    if (popup) popup->Init(UrlListManager::WebViewUrl::NOTICE, "", markRead);
+    return popup;
 }
 
 // --- Errors --------------------------------------------------------------------------------

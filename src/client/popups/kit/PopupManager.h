@@ -19,6 +19,7 @@ class UiPopupBase;
 class UiTextButtonHeaderPopup;
 class UiTextButtonPopup;
 class UiTextPopup;
+class WebViewPopup;
 enum class TextAlign;
 struct ApiResponseError;
 
@@ -64,12 +65,9 @@ public:
     // One at a time: while it is open, further errors are only written to the log.
     void ShowNetworkError(const ApiResponseError& error, Clicked buttonClicked, PopupCloseType closeType);
 
-    // Without a title key the page has no header.
-    UiPopupBase* CreateWebviewPopup(const std::string& titleKey, UrlListManager::WebViewUrl url) {
-        return WebView(*this, titleKey, url);
-    }
-    static inline Hook<UiPopupBase*(PopupManager&, const std::string& titleKey, UrlListManager::WebViewUrl)> WebView{
-        "PopupManager::WebView"};
+    WebViewPopup* CreateWebviewPopup(const std::string& titleKey, UrlListManager::WebViewUrl url);
+    // Has no header, and counts as read once it has loaded. `modified`: the check has just stored the page's date.
+    WebViewPopup* CreateNoticeWebviewPopup(bool modified);
 
     bool OnBackKeyDown();  // for BackKeyHandlers: the topmost popup takes it
 
@@ -86,10 +84,12 @@ private:
     const Template* longTextPopupPrefab = nullptr;
     const Template* shortTextPopupPrefab = nullptr;
     const Template* textHeaderPopupPrefab = nullptr;
+    const Template* webViewPopupPrefab = nullptr;
+    const Template* webViewHeaderPopupPrefab = nullptr;
     Ref<UiPopupBase> networkErrorPopup;
     bool isDestroying = false;
     FIELDS(PopupManager, textPopupPrefab, textCancelPopupPrefab, longTextPopupPrefab, shortTextPopupPrefab,
-           textHeaderPopupPrefab)
+           textHeaderPopupPrefab, webViewPopupPrefab, webViewHeaderPopupPrefab)
 };
 
 template <class T>

@@ -23,6 +23,10 @@ void UiPopupBase::OnDestroy() {
     OnDestroying.Raise(*this);
 }
 
+void UiPopupBase::CallAtEnd(std::function<void()> onFinish) {
+    if (onFinish) OnDestroying.Always([onFinish](UiPopupBase&) { onFinish(); });
+}
+
 UiPopup* UiPopupBase::GetPopup() {
     if (!uiPopup) uiPopup = Get<UiPopup>();
     return uiPopup;

@@ -1,6 +1,8 @@
 #pragma once
 // The base of every popup, on the topmost node of its template. Overrides call the base first.
 
+#include <functional>
+
 #include "base/Event.h"
 #include "base/Fields.h"
 #include "engine/scene/Component.h"
@@ -36,6 +38,8 @@ protected:
     // popup's own: see Popups.h.
     friend class PopupManager;
     virtual void Init(PopupManager& popupManager);
+
+    void CallAtEnd(std::function<void()> onFinish);  // however the popup ends; may be empty
 
 private:
     void LeaveBreadcrumb(const char* text) const;
