@@ -119,7 +119,8 @@ Routine MainScene::ShowNoticeWebViewOnStartUp() {
     using Status = NoticeSiteService::NoticeSiteDisplayStatus;
     if (notice->Status == Status::NO_NEED) co_return;
     PopupManager& popups = mainPopupManager->GetPopupManager();
-    const auto closed = std::make_shared<PopupInstraction>(popups.CreateNoticeWebviewPopup(notice->Status == Status::MODIFIED));
+    const auto closed =
+        std::make_shared<PopupInstraction>(popups.CreateNoticeWebviewPopup(notice->Status == Status::MODIFIED));
     co_await WaitFor(closed);
 }
 

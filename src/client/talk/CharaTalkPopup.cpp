@@ -80,7 +80,8 @@ Routine CharaTalkPopup::Talk() {
     // A skip leaves everything in the middle of its way.
     CloseQuestion();
     isWaiting = false;
-    for (Object* moved : std::initializer_list<Object*>{talkImageGroup, messageWindow, bodyTextUi, fadeImage, &background->GetNode()})
+    for (Object* moved :
+         std::initializer_list<Object*>{talkImageGroup, messageWindow, bodyTextUi, fadeImage, &background->GetNode()})
         Tweens::Kill(moved);
     Tweens::Fade(fadeImage, 0, fadeTime);
     co_await Move(Parts(), 0);

@@ -73,8 +73,9 @@ private:
     RoutineHandle printCoroutine;
     Ref<UiPopupBase> question;
     bool isWaiting = false;  // the line stands and waits for a tap
-    FIELDS(CharaTalkPopup, backGroundClickHandler, bodyTextUi, nameTextUi, arrowTextUi, skipButton, charaIcon, talkImage,
-           fadeImage, background, talkRawImage, talkImageGroup, messageWindow, namePlate, textPrintSpeed, scaleTime, fadeTime)
+    FIELDS(CharaTalkPopup, backGroundClickHandler, bodyTextUi, nameTextUi, arrowTextUi, skipButton, charaIcon,
+           talkImage, fadeImage, background, talkRawImage, talkImageGroup, messageWindow, namePlate, textPrintSpeed,
+           scaleTime, fadeTime)
 };
 
 }  // namespace Olvo

@@ -35,7 +35,8 @@ private:
 
     std::vector<Page> pages;
     bool isWaiting = false;  // the page stands and waits for a tap
-    FIELDS(SystemMessagePopup, backGroundClickHandler, bodyTextUi, titleTextUi, arrowTextUi, messageWindow, textPrintSpeed, scaleTime)
+    FIELDS(SystemMessagePopup, backGroundClickHandler, bodyTextUi, titleTextUi, arrowTextUi, messageWindow,
+           textPrintSpeed, scaleTime)
 };
 
 }  // namespace Olvo

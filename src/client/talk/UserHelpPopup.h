@@ -41,7 +41,8 @@ private:
     Ref<SnapScroll::SnapScrollView> scrollView;
     Ref<ScrollIndicatorList> scrollIndicatorList;
     std::vector<const Master::UserHelp*> userHelpList;
-    FIELDS(UserHelpPopup, titleText, helpContentBase, prevArrowButton, nextArrowButton, nextButton, okButton, scrollView, scrollIndicatorList)
+    FIELDS(UserHelpPopup, titleText, helpContentBase, prevArrowButton, nextArrowButton, nextButton, okButton,
+           scrollView, scrollIndicatorList)
 };
 
 // Shows a help topic, for a routine to wait on.

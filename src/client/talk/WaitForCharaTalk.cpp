@@ -21,7 +21,8 @@ static UiPopupBase* BeginTalk(int groupId, CharaTalkPopup::FadeType fadeType, st
     return popup;
 }
 
-WaitForCharaTalk::WaitForCharaTalk(int groupId, FadeType fadeType, std::shared_ptr<Texture> talkTexture, BgmType endPlayBgm)
+WaitForCharaTalk::WaitForCharaTalk(int groupId, FadeType fadeType, std::shared_ptr<Texture> talkTexture,
+                                   BgmType endPlayBgm)
     : PopupInstraction(BeginTalk(groupId, fadeType, std::move(talkTexture), endPlayBgm)) {}
 
 Routine PlayStory(int groupId) {
@@ -40,6 +41,7 @@ static Routine WelcomeNeighbour(int groupId) {
     FarmPopups::HoldFlyingIcons(false);
 }
 
-static Fills fillCharaTalk(FarmPopups::PlayCharaTalk, [](int groupId) { Routines::Persistent().Start(WelcomeNeighbour(groupId)); });
+static Fills fillCharaTalk(FarmPopups::PlayCharaTalk,
+                           [](int groupId) { Routines::Persistent().Start(WelcomeNeighbour(groupId)); });
 
 }  // namespace Olvo

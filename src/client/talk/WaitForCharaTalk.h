@@ -19,7 +19,8 @@ class WaitForCharaTalk : public PopupInstraction {
 public:
     using FadeType = CharaTalkPopup::FadeType;
 
-    // The talk's music plays until its end, then `endPlayBgm` unless that is NONE. A group without lines is over at once.
+    // The talk's music plays until its end, then `endPlayBgm` unless that is NONE. A group without lines is over at
+    // once.
     explicit WaitForCharaTalk(int groupId, FadeType fadeType = FadeType::Normal,
                               std::shared_ptr<Texture> talkTexture = nullptr, BgmType endPlayBgm = BgmType::MAIN);
 };

@@ -40,13 +40,13 @@ void WebView::Show(const std::string& html) {
                                          linkTemplate};
     for (const WebBlock& block : WebText::Read(html)) {
         Node* line = Copy(templates[int(block.kind)], content);
-        Text* text = line ? line->GetBelow<Text>() : nullptr;
+        Text* text = line ? line->GetBelow<Text>(true) : nullptr;
         if (!text) return;
         line->SetWidth(content->Size().x - 2 * MARGIN);
         text->SetMarkup(false);
         text->SetText(block.text);
         const std::string target = WebText::Resolve(url, block.link);
-        if (Button* button = line->GetBelow<Button>(); button && !target.empty())
+        if (Button* button = line->GetBelow<Button>(true); button && !target.empty())
             button->OnClick([self = Ref<WebView>(this), target] {
                 if (self) self->OnLink.Raise(target);
             });

@@ -26,7 +26,8 @@ static bool IsOurHost(const std::string& host) {
         const std::optional<Url> ours = Url::Parse(address);
         return ours && ours->host == host;
     };
-    return isAt(UrlListManager::Current().WebviewBaseUrl) || isAt(MasterDataManager::Setting.GetStrValue("inquiry_url")) ||
+    return isAt(UrlListManager::Current().WebviewBaseUrl) ||
+           isAt(MasterDataManager::Setting.GetStrValue("inquiry_url")) ||
            isAt(MasterDataManager::Setting.GetStrValue("guidelines_url"));
 }
 

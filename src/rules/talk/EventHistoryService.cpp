@@ -33,7 +33,9 @@ Rec<UserData::EventHistory> LatestOf(const Histories& list) { return list.empty(
 bool EventHistoryService::IsLoaded() { return eventHistoryState->loaded; }
 const Histories& EventHistoryService::GetPlayerEventHistory() { return eventHistoryState->player; }
 const Histories& EventHistoryService::GetOtherEventHistory() { return eventHistoryState->other; }
-Rec<UserData::EventHistory> EventHistoryService::GetPlayerLastEventHistory() { return LatestOf(GetPlayerEventHistory()); }
+Rec<UserData::EventHistory> EventHistoryService::GetPlayerLastEventHistory() {
+    return LatestOf(GetPlayerEventHistory());
+}
 Rec<UserData::EventHistory> EventHistoryService::GetOtherLastEventHistory() { return LatestOf(GetOtherEventHistory()); }
 
 void EventHistoryService::ClearOtherEventHistory() {

@@ -26,8 +26,11 @@ static EventHistoryShowApiResponse ShowHistory(Call& call, const EventHistorySho
 }
 
 static Answers talkCalls([](Calls& calls) {
-    calls.On<GeneralStoryCompleApi>(ReadStories, [](const GeneralStoryCompleApi& request) { StoryService::GeneralStoryComplete(request.readIds); });
-    calls.On<EventStoryCompleteApi>(ReadEventStory, [](const EventStoryCompleteApi& request) { StoryService::EventStoryComplete(request.eventId, StoryService::KeloEventType(request.type)); });
+    calls.On<GeneralStoryCompleApi>(
+        ReadStories, [](const GeneralStoryCompleApi& request) { StoryService::GeneralStoryComplete(request.readIds); });
+    calls.On<EventStoryCompleteApi>(ReadEventStory, [](const EventStoryCompleteApi& request) {
+        StoryService::EventStoryComplete(request.eventId, StoryService::KeloEventType(request.type));
+    });
     calls.On(ShowHistory);
 });
 

@@ -169,7 +169,9 @@ WebViewPopup* PopupManager::CreateWebviewPopup(const std::string& titleKey, UrlL
 }
 
 WebViewPopup* PopupManager::CreateNoticeWebviewPopup(bool modified) {
-    const auto markRead = [modified] { Routines::Persistent().Start(LocalSaveDataService::UpdateNoticeDataOnAccessed(modified)); };
+    const auto markRead = [modified] {
+        Routines::Persistent().Start(LocalSaveDataService::UpdateNoticeDataOnAccessed(modified));
+    };
     auto* popup = CreatePopup<WebViewPopup>(webViewPopupPrefab);
     if (popup) popup->Init(UrlListManager::WebViewUrl::NOTICE, "", markRead);
     return popup;

@@ -18,7 +18,9 @@ namespace Olvo {
 
 COMPONENT(WebViewPopup, UiPopupBase);
 POPUP_SAMPLE(WebViewPopup) { Popups::Show<WebViewPopup>(UrlListManager::WebViewUrl::NOTICE, ""); }
-POPUP_SAMPLE(WebViewHeaderPopup) { Popups::Stack()->CreateWebviewPopup("popup_menu_faq", UrlListManager::WebViewUrl::FAQ); }
+POPUP_SAMPLE(WebViewHeaderPopup) {
+    Popups::Stack()->CreateWebviewPopup("popup_menu_faq", UrlListManager::WebViewUrl::FAQ);
+}
 
 void WebViewPopup::Awake() {
     subscriptions += webViewObject->OnLoaded.Subscribe([this] { OnLoaded(); });

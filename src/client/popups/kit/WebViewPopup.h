@@ -17,7 +17,8 @@ class WebView;
 class WebViewPopup : public UiPopupBase {
 public:
     // `onFirstLoad` is called when a page is on the screen for the first time; never when none comes.
-    void Init(UrlListManager::WebViewUrl urlType, const std::string& titleKey, std::function<void()> onFirstLoad = nullptr);
+    void Init(UrlListManager::WebViewUrl urlType, const std::string& titleKey,
+              std::function<void()> onFirstLoad = nullptr);
 
     void Awake() override;
     void Start() override;

@@ -42,7 +42,8 @@ void EventHistoryPopup::CreateEventHistoryItem(const EventHistoryService::Histor
     loading->SetActive(false);
     emptyText->SetActive(historyList.empty());
     std::vector<std::shared_ptr<EventHistoryScrollItemData>> rows;
-    for (const auto& history : historyList) rows.emplace_back(std::make_shared<EventHistoryScrollItemData>())->history = history;
+    for (const auto& history : historyList)
+        rows.emplace_back(std::make_shared<EventHistoryScrollItemData>())->history = history;
     scrollList->Init(scrollItemBase);
     scrollList->AddContent(rows);
 }

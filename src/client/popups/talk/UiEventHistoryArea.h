@@ -10,7 +10,8 @@ class Image;
 class UiButton;
 class UiText;
 
-// One past event with rank, trophy and date: the last one in a profile (template EventHistoryArea), or a row of the list.
+// One past event with rank, trophy and date: the last one in a profile (template EventHistoryArea), or a row of the
+// list.
 class UiEventHistoryArea : public Component {
 public:
     // Without an entry it says so to the player themselves, and hides for anybody else.
