@@ -1,6 +1,6 @@
 """Marks on the farm's ground, glints, and the watered field."""
 import crops
-from kit import Canvas, iso, mix
+from kit import Canvas, iso, mix, rounded
 
 
 def diamond(c, n, inset, tone, r=0, **kw):
@@ -8,22 +8,27 @@ def diamond(c, n, inset, tone, r=0, **kw):
     c.poly([iso(a, a), iso(b, a), iso(b, b), iso(a, b)], tone, r, **kw)
 
 
+def frame(c, corners, tone, closed):
+    pts = [iso(*p) for p in corners]
+    for stroke, width in ((tone, 22), ("white", 10)):
+        if closed:
+            c.poly(pts, None, 14, stroke=stroke, sw=width)
+        else:
+            c.path(rounded(pts, [0, 14, 0])[:-1], None, stroke=stroke, sw=width)
+
+
 def footprint(free):
     """For 4 x 4 cells; smaller things show it smaller."""
     c = Canvas()
-    tone, low = ("white", "grass") if free else ("coral", "red")
-    diamond(c, 4, .04, tone, 20, o=.5)
-    diamond(c, 4, .1, None, 16, stroke=low, sw=13)
-    diamond(c, 4, .1, None, 16, stroke="white", sw=5)
-    with c.floor(2, 2):
-        if free:
-            for k in range(4):
-                with c.at(0, 0, 1, turn=k * 90):
-                    c.poly([(-19, -62), (19, -62), (0, -86)], low, 4)
-                    c.poly([(-11, -65), (11, -65), (0, -79)], "white", 2)
-        else:
-            c.marks([[(-46, 0), (46, 0)], [(0, -46), (0, 46)]], low, 24)
-            c.marks([[(-46, 0), (46, 0)], [(0, -46), (0, 46)]], "white", 9)
+    diamond(c, 4, .02, "butter" if free else "red", 14, o=.35 if free else .5)
+    frame(c, ((0, 0), (4, 0), (4, 4), (0, 4)), "leaf" if free else "red", True)
+    return c
+
+
+def footprint_front(free):
+    """The two edges of its frame that lie before whatever stands in it."""
+    c = Canvas()
+    frame(c, ((4, .3), (4, 4), (.3, 4)), "leaf" if free else "red", False)
     return c
 
 
@@ -38,8 +43,9 @@ def glint(tone, heart, s=1.0):
 
 
 def all_pictures():
-    footprint(True).save("Farm", "select_tile_possible", pivot=(0, 120))
-    footprint(False).save("Farm", "select_tile_impossible", pivot=(0, 120))
+    for free, name in ((True, "select_tile_possible"), (False, "select_tile_impossible")):
+        footprint(free).save("Farm", name, pivot=(0, 120))
+        footprint_front(free).save("Farm", name + "_front", pivot=(0, 120))
     c = Canvas()
     diamond(c, 5, .03, "white", 18, o=.7)
     diamond(c, 5, .1, None, 14, stroke="white", sw=9)

@@ -132,6 +132,7 @@ def round_buttons():
         ("cream", CREAM),
         ("purple", PURPLE),
         ("wood", ("wood", "honey", "sand")),
+        ("grey", ("stone", "mist", "white")),
     ):
         save(round_base(tones), "round_" + name)
     for name, tones, shape in (

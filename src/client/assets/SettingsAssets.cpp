@@ -79,9 +79,16 @@ const Color* ProductionTitleColorSettings::GetTextColor(int decoId) {
 
 struct CameraSettingRecord {
     Vec2 defaultGridPos;
-    FIELDS(CameraSettingRecord, defaultGridPos)
+    int newcomerLevel = 0;
+    float newcomerView = 1;
+    FIELDS(CameraSettingRecord, defaultGridPos, newcomerLevel, newcomerView)
 };
 
 Vec2 CameraSetting::GetDefaultCameraPos() { return Settings<CameraSettingRecord>("CameraSetting").defaultGridPos; }
+
+float CameraSetting::GetFirstViewScale(int level) {
+    const auto& setting = Settings<CameraSettingRecord>("CameraSetting");
+    return level <= setting.newcomerLevel ? setting.newcomerView : 1;
+}
 
 }  // namespace Olvo

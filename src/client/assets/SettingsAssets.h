@@ -84,6 +84,7 @@ const Color* GetTextColor(int decoId);
 // The cell over which the farm's camera begins.
 namespace CameraSetting {
 Vec2 GetDefaultCameraPos();
-}
+float GetFirstViewScale(int level);
+}  // namespace CameraSetting
 
 }  // namespace Olvo

@@ -14,6 +14,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Keys.h"
 #include "rules/Constants.h"
+#include "rules/player/CoreDataService.h"
 #include "rules/tutorial/TutorialService.h"
 
 namespace Olvo {
@@ -51,7 +52,7 @@ void CameraController::TouchInit() {
 
 void CameraController::CameraInit() {
     defaultCameraSize = float(ScreenUtil::HEIGHT / 2);
-    virtualCamera->halfHeight = defaultCameraSize;
+    virtualCamera->halfHeight = defaultCameraSize * CameraSetting::GetFirstViewScale(CoreDataService::GetLevel());
     minCameraSize = defaultCameraSize / (maxCameraScale / 100);
     const Vec2 cell = CameraSetting::GetDefaultCameraPos();
     SetCameraPosition({int(cell.x), int(cell.y)});

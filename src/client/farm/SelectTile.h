@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/Fields.h"
+#include "engine/draw/DrawItem.h"
 #include "engine/scene/Component.h"
 
 namespace Olvo {
@@ -14,6 +15,7 @@ public:
     void SetPossible(bool iIs);
     bool IsSetPossible() const;
     void FlashingStart();
+    void LieOnTop(SortingLayer layer);  // of something flat, which would hide it
 
 private:
     Color possibleColor, possibleFlashingColor{1, 1, 1, 0.5f};

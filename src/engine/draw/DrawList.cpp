@@ -1,9 +1,14 @@
 #include "engine/draw/DrawList.h"
 
+#include <utility>
+
 #include "engine/draw/Camera.h"
 #include "engine/draw/DrawScope.h"
 #include "engine/draw/Drawable.h"
 #include "engine/draw/Painter.h"
+#include "engine/draw/SortingGroup.h"
+#include "engine/draw/Surface.h"
+#include "engine/draw/Texture.h"
 #include "engine/draw/VisibilityWatch.h"
 #include "engine/scene/LayoutQueue.h"
 
@@ -101,6 +106,24 @@ void DrawList::Draw(Painter& painter) {
         DrawScopeItems(DrawScope::Root(), camera->View(), camera->layerMask, painter);
         painter.End();
     }
+}
+
+std::shared_ptr<Texture> DrawList::Photograph(const SortingGroup& branch, Camera& camera) {
+    if (!Surface::HasRenderer() || !branch.scope) return nullptr;
+    Settle();
+    const Vec2 size = camera.TargetSize();
+    const auto photo = RenderTexture::Create(int(size.x), int(size.y));
+    const auto target = std::exchange(camera.target, photo);
+    const bool clears = std::exchange(camera.clears, false);
+    Painter painter;
+    const bool isTaken = painter.Begin(camera);
+    if (isTaken) {
+        DrawScopeItems(*branch.scope, camera.View(), camera.layerMask, painter);
+        painter.End();
+    }
+    camera.target = target;
+    camera.clears = clears;
+    return isTaken ? photo : nullptr;
 }
 
 // --- Touches -------------------------------------------------------------------------------

@@ -1,6 +1,7 @@
 #pragma once
 // Draws what the cameras see: keeps the order and the bounds right, then walks what is in view.
 
+#include <memory>
 #include <vector>
 
 #include "engine/scene/Geometry.h"
@@ -11,6 +12,8 @@ class Camera;
 class DrawScope;
 class Drawable;
 class Painter;
+class SortingGroup;
+class Texture;
 class VisibilityWatch;
 
 class DrawList {
@@ -24,6 +27,9 @@ public:
 
     static void Draw(Painter& painter);                                                  // every camera in its order
     static void HitsAt(const Camera& camera, Vec2 pixel, std::vector<Drawable*>& into);  // y down
+
+    // What the camera shows of this branch alone, as large as its view. None as long as nothing has been drawn.
+    static std::shared_ptr<Texture> Photograph(const SortingGroup& branch, Camera& camera);
 
 private:
     static void Settle();

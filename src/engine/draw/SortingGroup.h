@@ -13,6 +13,7 @@ public:
     void NodeChanged(Change change) override;
 
 protected:
+    friend class DrawList;
     DrawScope* scope = nullptr;
 };
 

@@ -49,7 +49,7 @@ void SettleAll() {
                                               [](const Entry& a, const Entry& b) { return a.depth < b.depth; });
         const Ref<Node> node = deepest->node;
         queue.erase(deepest);
-        if (!node || !node->IsActive()) continue;
+        if (!node || !node->IsActive() || node->IsDestroyed()) continue;  // what goes keeps its last look
         arranging = node;
         for (Component* component : node->Components())
             if (auto* arranger = dynamic_cast<Arranger*>(component); arranger && arranger->IsLive())

@@ -102,9 +102,10 @@ static void LayFirstDay(Account& account, int64_t now) {
     core.coin = 200;
     core.jewelFree = 5;
     FarmPlan plan(account, now);
-    for (int y : {20, 18, 16, 14}) plan.Put(KnownDecos::FIELD, 20, y);
-    plan.Put(KnownDecos::COW_BARN, 16, 16);
-    plan.Put(KnownDecos::MAIN_HOUSE, 12, 12);
+    // The tutorial begins with the last field, and takes it for the only one with the smallest y.
+    for (const auto& [x, y] : {std::pair{17, 18}, {19, 17}, {17, 16}, {19, 15}}) plan.Put(KnownDecos::FIELD, x, y);
+    plan.Put(KnownDecos::COW_BARN, 18, 10);
+    plan.Put(KnownDecos::MAIN_HOUSE, 11, 17);
     GrantLevel(account, 0, 1);
 }
 
@@ -120,7 +121,7 @@ void FinishTutorial(Account& account, int64_t now) {
     farm.recipeList->ownRecipes[KnownDecos::SUNFLOWER_RECIPE] = 1;
     farm.questData->questPoint = 5;
     FarmPlan plan(account, now);
-    plan.Put(KnownDecos::BAKERY, 16, 21);
+    plan.Put(KnownDecos::BAKERY, 14, 13);
     plan.Put(KnownDecos::SUNFLOWER, 23, 18);
     AddPresent(account, int(PresentType::JEWEL_FREE), 0, 10, "server_present_welcome", now);
     AddPresent(account, int(PresentType::ITEM), KnownItems::SPADE, 2, "server_present_welcome", now);

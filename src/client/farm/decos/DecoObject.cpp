@@ -68,8 +68,8 @@ void DecoObject::SetParentTileData(const UserData::TileData& data) { SetParentTi
 // --- Moved ---------------------------------------------------------------------------------
 
 void DecoObject::StartMove() {
-    CreateSelectTile(true);
     SetSortingLayer(SortingLayer::MoveLayer);
+    CreateSelectTile(true);
     StartRoutine(CheckPossible());
 }
 
@@ -122,6 +122,7 @@ void DecoObject::CreateSelectTile(bool isFlashing) {
     selectTile = FarmUtil::CreateFarmObj<SelectTile>(FarmPrefabName::DECO_SELECT_TILE, &GetNode(), true);
     if (!selectTile) return;
     selectTile->SetSize(GridSize);
+    if (FarmUtil::GetSortingLayer(Layer()) == SortingLayer::GroundLayer) selectTile->LieOnTop(GetSortingLayer());
     if (isFlashing) selectTile->FlashingStart();
 }
 

@@ -11,6 +11,10 @@ public:
     virtual void Init() {}
     virtual void Close() {}
     virtual bool OnBackKeyDown();  // true: the key did something here
+
+protected:
+    // Stands a bar at the screen's lower edge; at the upper one while this point of the farm is low on the screen.
+    static void KeepInSight(Node& bar, Vec2 farmPoint);
 };
 
 }  // namespace Olvo

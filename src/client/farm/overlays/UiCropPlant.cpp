@@ -18,21 +18,13 @@ namespace Olvo {
 
 COMPONENT(UiCropPlant, FarmUiObject);
 
+constexpr float TO_LOWER_TIP = 90;  // of a field, from its node
+
 void UiCropPlant::Init(CropDeco& newCropDeco) {
     FarmUiObject::Init();
     cropDeco = &newCropDeco;
     dragItemList->Init(newCropDeco.DecoId());
-    KeepFieldInSight();
-}
-
-// The list goes to the top of the screen when it would lie over the field.
-void UiCropPlant::KeepFieldInSight() {
-    Node& list = dragItemList->GetNode();
-    const Vec2 field = FarmUtil::WorldPointToLocalPointInRectangle(GetNode(), cropDeco->GetNode().WorldPosition());
-    if (field.y > list.Size().y * 1.5f - GetNode().Size().y / 2) return;
-    list.SetAnchors({0.5f, 1}, {0.5f, 1});
-    list.SetPivot({0.5f, 1});
-    list.SetOffset({0, -list.Offset().y});
+    KeepInSight(dragItemList->GetNode(), newCropDeco.GetNode().WorldPosition() - Vec2{0, TO_LOWER_TIP});
 }
 
 void UiCropPlant::Close() {

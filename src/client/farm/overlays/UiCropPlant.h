@@ -21,7 +21,6 @@ public:
     void OnPause(bool paused) override;
 
 private:
-    void KeepFieldInSight();
     void Press(PointerEvent& event);
     void Drag(PointerEvent& event);
     void Release();

@@ -4,12 +4,14 @@
 #include "client/farm/FarmDecoController.h"
 #include "client/farm/FarmManager.h"
 #include "client/farm/PlayerFarm.h"
+#include "client/farm/TouchManager.h"
 #include "client/farm/decos/DecoObject.h"
 #include "client/ui/UiButton.h"
 #include "engine/assets/Sprite.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/ComponentClass.h"
+#include "rules/Constants.h"
 #include "rules/decos/PlacingDeco.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/tutorial/TutorialService.h"
@@ -20,7 +22,9 @@ COMPONENT(UiDecoMove, FarmUiObject);
 
 void UiDecoMove::Init(DecoObject& moveDeco, const PlacingDeco* placingDeco) {
     FarmUiObject::Init();
+    deco = &moveDeco;
     ShowPrice(placingDeco);
+    KeepDecoInSight();
     FarmDecoController* controller = &FarmManager::PlayerFarm()->DecoContoroller();
     confirmButton->OnClick([controller] {
         controller->ConfirmDecoPosition();
@@ -37,6 +41,18 @@ void UiDecoMove::Init(DecoObject& moveDeco, const PlacingDeco* placingDeco) {
 
 void UiDecoMove::SetConfirmBtnEnable(bool enable) { confirmButton->SetInteractable(enable); }
 
+// Not under a finger that drags: the buttons would jump to and fro.
+void UiDecoMove::LateUpdate() {
+    const TouchManager* touches = FarmManager::TouchMgr();
+    if (touches && touches->GetTouchCount() == 0) KeepDecoInSight();
+}
+
+void UiDecoMove::KeepDecoInSight() {
+    if (!deco) return;
+    const float toLowerTip = float((deco->GetGridSize() + 1) * Constants::FARM_GRID_HEIGHT / 2);
+    KeepInSight(GetNode(), deco->GetNode().WorldPosition() - Vec2{0, toLowerTip});
+}
+
 void UiDecoMove::ShowPrice(const PlacingDeco* placing) {
     int jewel = 0, coin = 0;
     if (placing && placing->unusedNum == 0) {
@@ -46,7 +62,7 @@ void UiDecoMove::ShowPrice(const PlacingDeco* placing) {
     const bool costs = jewel > 0 || coin > 0;
     buyTextParent->SetActive(costs);
     textBody->GetNode().SetActive(placing && !costs);
-    if (!placing) return;
+    if (!placing) return GetNode().SetHeight(confirmButton->GetNode().Parent()->Size().y);
     if (!costs) {
         const char* key = placing->unusedNum ? "farm_label_place_from_warehouse" : "farm_label_place_free";
         return textBody->SetText(MasterDataManager::Localize.GetText(key));

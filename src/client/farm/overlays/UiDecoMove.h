@@ -16,10 +16,13 @@ public:
     using FarmUiObject::Init;
     void Init(DecoObject& moveDeco, const PlacingDeco* placingDeco);
     void SetConfirmBtnEnable(bool enable);
+    void LateUpdate() override;
 
 private:
     void ShowPrice(const PlacingDeco* placingDeco);
+    void KeepDecoInSight();
 
+    Ref<DecoObject> deco;
     Ref<UiButton> confirmButton, flipButton, storeButton, cancelButton;
     Ref<Text> textBody;  // where there is no price
     Ref<Text> textNumber;

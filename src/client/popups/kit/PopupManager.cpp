@@ -10,6 +10,7 @@
 #include "client/popups/kit/UiTextPopup.h"
 #include "client/popups/kit/WebViewPopup.h"
 #include "engine/device/Browser.h"
+#include "engine/draw/SortingGroup.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
@@ -36,6 +37,7 @@ UiPopupBase* PopupManager::Create(const Template* source, bool forceBottom) {
     const bool mayCover = !top || !top->forceTop;
     auto* popup = CopyAs<UiPopupBase>(source, &GetNode());
     if (!popup) return nullptr;
+    if (!popup->Get<SortingGroup>()) popup->GetNode().Add<SortingGroup>();  // no order within it passes the next popup
     popup->forceBottom |= forceBottom;
     const bool isShown = !top || (mayCover && !popup->forceBottom);
     if (!isShown) popup->GetNode().SetActive(false);

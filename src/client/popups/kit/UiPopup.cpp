@@ -3,8 +3,12 @@
 #include "base/Clock.h"
 #include "client/sound/SeType.h"
 #include "client/ui/NonDraggingClickHandler.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/DrawList.h"
 #include "engine/draw/GroupAlpha.h"
+#include "engine/draw/Hits.h"
 #include "engine/draw/Image.h"
+#include "engine/draw/TexturePicture.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Tween.h"
 #include "engine/ui/Button.h"
@@ -15,6 +19,7 @@ namespace Olvo {
 COMPONENT(UiPopup, Component);
 
 static constexpr double DOUBLE_TAP = 0.25;  // the second tap on what opened the popup doesn't close it
+static constexpr float FADE_OUT = 0.18f, LAST_SCALE = 0.92f;
 
 void UiPopup::OnEnable() {
     shownAt = Clock::GameTime();
@@ -50,32 +55,40 @@ void UiPopup::Start() {
     if (closeButton) closeButton->OnClick([this] { GetNode().Destroy(); });
 }
 
-// A fitted panel shrinks as soon as its content is about to go.
-void UiPopup::Update() {
-    if (panelPicture && !GetNode().IsDestroyed()) panelSize = panelPicture->GetNode().Size();
+// --- Gone ----------------------------------------------------------------------------------
+
+template <class T>
+static T* AddAfterimage(Node& stack, const Rect& world) {
+    Node* node = Node::Create("afterimage", stack.Parent());
+    node->MoveTo(stack.SiblingIndex());
+    node->SetSize(world.Size());
+    node->SetWorldPosition(world.Centre());
+    T* image = node->Add<T>();
+    image->touchable = false;
+    Tweens::Fade(image, 0, FADE_OUT)->OnComplete([held = Ref<Node>(node)] {
+        if (held) held->Destroy();
+    });
+    return image;
 }
 
-// The popup is gone at once; its frame and the darkness fade out behind whatever is shown next.
+// The popup is gone at once; a picture of it and the darkness fade out behind whatever is shown next.
 void UiPopup::OnDestroy() {
     Node* stack = GetNode().Parent();
-    Node* layer = stack ? stack->Parent() : nullptr;
-    if (!GetNode().IsActive() || !layer || stack->IsDestroyed()) return;
-    for (const Image* image : {dimmer.Get(), panelPicture.Get()}) {
-        if (!image) continue;
-        Node* node = Node::Create("shadow", layer);
-        node->SetLayer(GetNode().Layer());
-        node->MoveTo(stack->SiblingIndex());
-        node->SetSize(image == panelPicture ? panelSize : image->GetNode().Size());
-        node->SetWorldPosition(image->GetNode().ToWorld(image->GetNode().LocalRect().Centre()));
-        Image* shadow = node->Add<Image>();
-        if (image->GetSprite()) shadow->SetSprite(image->GetSprite());
-        shadow->color = image->color;
-        shadow->touchable = false;
-        if (image == panelPicture) Tweens::Scale(node, 0.95f, 0.14f);
-        Tweens::Fade(shadow, 0, 0.14f)->OnComplete([held = Ref<Node>(node)] {
-            if (held) held->Destroy();
-        });
-    }
+    if (!GetNode().IsActive() || !stack || !stack->Parent() || stack->IsDestroyed() || !dimmer) return;
+    Camera* camera = Hits::CameraOf(*dimmer);
+    if (!camera || !dimmer->IsLive()) return;
+    AddAfterimage<Image>(*stack, camera->View())->color = dimmer->color;
+    dimmer->color.a = 0;
+    const SortingGroup* whole = Get<SortingGroup>();
+    const std::shared_ptr<Texture> photo = whole ? DrawList::Photograph(*whole, *camera) : nullptr;
+    if (!photo) return;
+    auto* picture = AddAfterimage<TexturePicture>(*stack, camera->View());
+    picture->texture = photo;
+    Node& node = picture->GetNode();
+    Tweens::Scale(&node, LAST_SCALE, FADE_OUT);
+    if (panel)
+        Tweens::WorldPosition(&node, Lerp(panel->GetNode().WorldPosition(), node.WorldPosition(), LAST_SCALE),
+                              FADE_OUT);
 }
 
 }  // namespace Olvo

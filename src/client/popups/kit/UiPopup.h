@@ -18,19 +18,16 @@ public:
 
     void OnEnable() override;
     void Start() override;
-    void Update() override;
     void OnDestroy() override;
 
 private:
     OptRef<Button> closeButton;
     OptRef<NonDraggingClickHandler> backgroundClickHandler;
     OptRef<GroupAlpha> panel;  // swells and fades in; all that the player sees but the darkness behind
-    OptRef<Image> dimmer, panelPicture;
+    OptRef<Image> dimmer;
     double shownAt = 0;
     float dimmerAlpha = -1;
-    Vec2 panelSize;
-    FIELDS(UiPopup, disableClose, tutorialBackGroundClickEnabled, closeButton, backgroundClickHandler, panel, dimmer,
-           panelPicture)
+    FIELDS(UiPopup, disableClose, tutorialBackGroundClickEnabled, closeButton, backgroundClickHandler, panel, dimmer)
 };
 
 }  // namespace Olvo
