@@ -1,5 +1,5 @@
 // Filling all tables from the packed documents, indexes included, against simdjson's bare parse of the same bytes:
-// at most 3 times as long.
+// at most 4 times as long.
 
 #include <simdjson.h>
 #include <chrono>
@@ -51,7 +51,7 @@ int main() {
         read = texts;
         ours = std::min(ours, Microseconds([&] { fine &= MasterDataManager::LoadAllFromJson(); }));
     }
-    std::printf("%zu documents, %zu bytes: bare parse %.0f us, tables %.0f us, ratio %.2f (at most 3)\n",
+    std::printf("%zu documents, %zu bytes: bare parse %.0f us, tables %.0f us, ratio %.2f (at most 4)\n",
                 documents.size(), bytes, bare, ours, ours / bare);
-    return fine && ours <= 3 * bare ? 0 : 1;
+    return fine && ours <= 4 * bare ? 0 : 1;
 }

@@ -12,6 +12,8 @@
 #include "base/Http.h"
 #include "base/Log.h"
 #include "base/Routine.h"
+#include "engine/assets/Archive.h"
+#include "engine/assets/PageTexture.h"
 #include "engine/device/LocalNotifications.h"
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Surface.h"
@@ -151,7 +153,9 @@ void App::Frame(double seconds) {
     Loop::DestroyMarked();
     OnCameras.Raise();
     DrawList::Update();
+    Archive::FitToWindow(int(Surface::Size().y));
     Surface::DrawFrame();
+    PageTexture::DropIdle();
     Routines::EndFrame();
     BlankWatch::CheckAll();
 }

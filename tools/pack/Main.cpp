@@ -13,10 +13,12 @@
 #include <set>
 
 #include "Files.h"
+#include "Ogg.h"
 #include "Pages.h"
 #include "Rules.h"
 #include "base/HashUtil.h"
 #include "base/Json.h"
+#include "base/TextOf.h"
 #include "engine/assets/ArchiveFile.h"
 #include "engine/assets/ArchiveWriter.h"
 #include "engine/sound/Notes.h"
@@ -26,7 +28,7 @@ namespace fs = std::filesystem;
 namespace Olvo::Pack {
 
 // Rises when pictures or pages are to be made anew though their files are the same.
-static constexpr const char* FORM = "5";
+static constexpr const char* FORM = "6";
 
 class Packer {
 public:
@@ -53,6 +55,7 @@ private:
     };
     struct Atlas {
         std::string archive, name;
+        Rules::Form form;
         std::vector<Picture> pictures;
     };
 
@@ -81,10 +84,12 @@ private:
             const std::string archive = rules.ArchiveOf(path.string());
             if (folder == "pictures") {
                 const std::string atlas = path.parent_path().filename();
-                Atlas& into = atlases[{archive, atlas}];
-                into.archive = archive;
-                into.name = atlas;
-                into.pictures.emplace_back().path = entry.path();
+                size_t number = 0;
+                for (const Rules::Form& form : rules.FormsOf(atlas)) {
+                    Atlas& into =
+                        atlases.try_emplace({archive, atlas, number++}, Atlas{archive, atlas, form}).first->second;
+                    into.pictures.emplace_back().path = entry.path();
+                }
                 continue;
             }
             if (!known.insert({folder, path.stem()}).second) Fail(path.string() + ": another file has this name");
@@ -100,7 +105,7 @@ private:
         std::string why;
         const std::vector<int16_t> samples = Notes::Render(text, why);
         if (samples.empty()) Fail(file.path + ": " + why);
-        return Notes::ToWav(samples);
+        return ToOgg(samples, Notes::RATE);
     }
 
     // Large files are kept in their packed form.
@@ -143,13 +148,14 @@ private:
         }
         OnAllCores(pictures.size(), [&](size_t i) {
             const auto [atlas, picture] = pictures[i];
-            const std::string scale = std::to_string(rules.ScaleOf(atlas->name));
+            const std::string scale = std::to_string(atlas->form.scale);
             picture->key = KeyOf(ReadFile(picture->path), KeyOf(scale, KeyOf(FORM)));
         });
 
         std::vector<std::pair<Atlas*, Picture*>> changed;
         for (Atlas* atlas : all) {
-            uint64_t key = KeyOf(atlas->name, KeyOf(rules.shrinkingAtlases.contains(atlas->name) ? "shrinks" : FORM));
+            const Rules::Form& form = atlas->form;
+            uint64_t key = KeyOf(TextOf(atlas->name, " ", form.upToHeight, " ", form.shrinks, form.stays));
             for (const Picture& picture : atlas->pictures)
                 key = KeyOf(Hex(picture.key), KeyOf(fs::path(picture.path).stem().string(), key));
             kept[atlas] = CachePath(key, ".atlas");
@@ -160,7 +166,7 @@ private:
                 if (!isKept) changed.push_back({atlas, &picture});
             }
         }
-        OnAllCores(changed.size(), [&](size_t i) { Fetch(*changed[i].second, rules.ScaleOf(changed[i].first->name)); });
+        OnAllCores(changed.size(), [&](size_t i) { Fetch(*changed[i].second, changed[i].first->form.scale); });
         if (failed) return;
         for (Atlas* atlas : all)
             if (!fs::exists(kept[atlas])) Build(*atlas);
@@ -199,16 +205,16 @@ private:
     }
 
     void Build(Atlas& atlas) {
-        const std::vector<Pixels> pages = FillPages(atlas.pictures);
-        ArchiveAtlas made;
-        made.name = atlas.name;
+        std::vector<Pixels> pages = FillPages(atlas.pictures);
+        if (atlas.form.shrinks)
+            for (size_t i = 0, whole = pages.size(); i < whole; i++) pages.push_back(HalfOf(pages[i]));
+        ArchiveAtlas made{atlas.name, atlas.form.scale, atlas.form.upToHeight, atlas.form.shrinks, atlas.form.stays};
         std::vector<ArchiveWriter::Piece> pieces(pages.size());
         OnAllCores(pages.size(), [&](size_t i) { pieces[i] = ArchiveWriter::PackPage(pages[i].rgba, pages[i].width); });
         for (const Pixels& page : pages) {
             made.pages.emplace_back();
             made.pages.back().width = page.width;
             made.pages.back().height = page.height;
-            made.pages.back().shrinks = rules.shrinkingAtlases.contains(atlas.name);
             std::cout << "  " << atlas.name << ": page of " << page.width << " x " << page.height << "\n";
         }
         for (Picture& picture : atlas.pictures) {
@@ -295,7 +301,7 @@ private:
     fs::path content, out, cache;
     Rules rules;
     std::vector<File> files;
-    std::map<std::pair<std::string, std::string>, Atlas> atlases;
+    std::map<std::tuple<std::string, std::string, size_t>, Atlas> atlases;
     std::map<const Atlas*, std::string> kept;
     std::set<std::string> inUse;
     std::atomic<bool> failed = false;

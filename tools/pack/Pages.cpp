@@ -1,12 +1,14 @@
 #include "Pages.h"
 
 #include <algorithm>
-#include <numeric>
+#include <optional>
+#include <span>
 
 namespace Olvo::Pack {
 
-static constexpr int LARGEST =
-    2048;                       // a page takes 16 MB and some 30 ms to load; larger pictures get a page of their own
+static constexpr int LARGEST = 2048;  // a page takes 16 MB and some 30 ms to load
+static constexpr int ALONE_FROM =
+    560000;                     // pixels: a picture that fills most of the screen is seldom shown with its like
 static constexpr int EDGE = 4;  // repeated pixels around each picture, so that smoothing finds no neighbour
 
 // The upper edge of what is placed already, as level pieces from left to right.
@@ -66,29 +68,41 @@ private:
     std::vector<Step> steps;
 };
 
-struct Spot {
-    int page, x, y;
+struct Layout {
+    struct Spot {
+        Picture* picture;
+        int x, y;
+    };
+    int width = 0, height = 0;
+    std::vector<Spot> spots;
 };
 
-static bool PlaceAll(const std::vector<Picture>& pictures, const std::vector<size_t>& order, int side, size_t mostPages,
-                     std::vector<Spot>& spots, std::vector<std::pair<int, int>>& sizes) {
-    std::vector<Skyline> pages;
-    sizes.clear();
-    for (size_t index : order) {
-        const int w = pictures[index].pixels.width + 2 * EDGE, h = pictures[index].pixels.height + 2 * EDGE;
-        Spot& spot = spots[index];
-        spot.page = -1;
-        for (size_t i = 0; i < pages.size() && spot.page < 0; i++)
-            if (pages[i].Place(w, h, spot.x, spot.y)) spot.page = int(i);
-        if (spot.page >= 0) continue;
-        if (pages.size() == mostPages) return false;
-        spot.page = int(pages.size());
-        pages.emplace_back(std::max(side, w), std::max(side, h));
-        sizes.push_back({std::max(side, w), 0});
-        pages.back().Place(w, h, spot.x, spot.y);
+static int Even(int number) { return number + number % 2; }
+static int RoomFor(int pixels) { return pixels + 2 * EDGE; }
+
+static std::optional<Layout> LayOut(std::span<Picture* const> pictures, int width, int mostHeight) {
+    std::vector<Picture*> order(pictures.begin(), pictures.end());
+    std::ranges::stable_sort(order, std::greater(), [](const Picture* picture) { return picture->pixels.height; });
+    Skyline skyline(width, mostHeight);
+    Layout layout{Even(width)};
+    for (Picture* picture : order) {
+        Layout::Spot& spot = layout.spots.emplace_back(Layout::Spot{picture});
+        if (!skyline.Place(RoomFor(picture->pixels.width), RoomFor(picture->pixels.height), spot.x, spot.y)) return {};
     }
-    for (size_t i = 0; i < pages.size(); i++) sizes[i].second = pages[i].Used();
-    return true;
+    layout.height = Even(skyline.Used());
+    return layout;
+}
+
+// As many of the first pictures as fit on one page.
+static Layout LayOutFirst(std::span<Picture* const> pictures) {
+    for (int side = 64; side <= LARGEST; side *= 2)
+        if (const auto all = LayOut(pictures, side, side)) return *all;
+    size_t fitting = 1, tooMany = pictures.size();
+    while (fitting + 1 < tooMany) {
+        const size_t count = (fitting + tooMany) / 2;
+        (LayOut(pictures.first(count), LARGEST, LARGEST) ? fitting : tooMany) = count;
+    }
+    return *LayOut(pictures.first(fitting), LARGEST, LARGEST);
 }
 
 static void Paint(Pixels& page, const Pixels& picture, int left, int top) {
@@ -100,28 +114,38 @@ static void Paint(Pixels& page, const Pixels& picture, int left, int top) {
 }
 
 std::vector<Pixels> FillPages(std::vector<Picture>& pictures) {
-    std::vector<size_t> order(pictures.size());
-    std::iota(order.begin(), order.end(), 0);
-    std::stable_sort(order.begin(), order.end(),
-                     [&](size_t a, size_t b) { return pictures[a].pixels.height > pictures[b].pixels.height; });
-
-    std::vector<Spot> spots(pictures.size());
-    std::vector<std::pair<int, int>> sizes;
-    int side = 64;
-    while (side < LARGEST && !PlaceAll(pictures, order, side, 1, spots, sizes)) side *= 2;
-    if (side == LARGEST) PlaceAll(pictures, order, side, SIZE_MAX, spots, sizes);
+    std::vector<Layout> layouts;
+    std::vector<Picture*> together;
+    for (Picture& picture : pictures) {
+        const int width = RoomFor(picture.pixels.width), height = RoomFor(picture.pixels.height);
+        if (width * height < ALONE_FROM && std::max(width, height) <= LARGEST) together.push_back(&picture);
+        else layouts.push_back({Even(width), Even(height), {{&picture, 0, 0}}});
+    }
+    for (std::span<Picture* const> rest = together; !rest.empty(); rest = rest.subspan(layouts.back().spots.size()))
+        layouts.push_back(LayOutFirst(rest));
 
     std::vector<Pixels> pages;
-    for (auto [width, height] : sizes)
+    for (const auto& [width, height, spots] : layouts) {
         pages.push_back({width, height, std::vector<uint8_t>(size_t(width) * height * 4)});
-    for (size_t i = 0; i < pictures.size(); i++) {
-        const Pixels& pixels = pictures[i].pixels;
-        const int x = spots[i].x + EDGE, y = spots[i].y + EDGE;
-        Paint(pages[size_t(spots[i].page)], pixels, x, y);
-        pictures[i].sprite.page = spots[i].page;
-        pictures[i].sprite.rect = {float(x), float(y), float(pixels.width), float(pixels.height)};
+        for (const auto& [picture, left, top] : spots) {
+            const Pixels& pixels = picture->pixels;
+            Paint(pages.back(), pixels, left + EDGE, top + EDGE);
+            picture->sprite.page = int(pages.size()) - 1;
+            picture->sprite.rect = {float(left + EDGE), float(top + EDGE), float(pixels.width), float(pixels.height)};
+        }
     }
     return pages;
+}
+
+Pixels HalfOf(const Pixels& page) {
+    Pixels half{page.width / 2, page.height / 2, std::vector<uint8_t>(page.rgba.size() / 4)};
+    for (int y = 0; y < half.height; y++)
+        for (int x = 0; x < half.width; x++) {
+            const uint8_t *upper = page.At(x * 2, y * 2), *lower = page.At(x * 2, y * 2 + 1);
+            for (int i = 0; i < 4; i++)
+                half.At(x, y)[i] = uint8_t((upper[i] + upper[i + 4] + lower[i] + lower[i + 4] + 2) / 4);
+        }
+    return half;
 }
 
 }  // namespace Olvo::Pack

@@ -4,7 +4,10 @@
 
 namespace Olvo::Pack {
 
-// Places the pictures on as few pages as fit, writes their places into their sprites and gives the pages.
+// Places the pictures on pages, neighbours by name together and a very large one alone, writes their places into their
+// sprites and gives the pages.
 std::vector<Pixels> FillPages(std::vector<Picture>& pictures);
+
+Pixels HalfOf(const Pixels& page);
 
 }  // namespace Olvo::Pack

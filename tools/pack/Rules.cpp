@@ -19,8 +19,8 @@ bool Rules::Read(const std::string& file) {
             for (pugi::xml_node take : rule.children("Take"))
                 patterns.push_back({name, take.attribute("path").value()});
         } else if (kind == "Atlas") {
-            atlasScales[name] = rule.attribute("scale").as_float(1);
-            if (rule.attribute("shrinks").as_bool()) shrinkingAtlases.insert(name);
+            forms[name].push_back({rule.attribute("scale").as_float(1), rule.attribute("upToHeight").as_int(),
+                                   rule.attribute("shrinks").as_bool(), rule.attribute("stays").as_bool()});
         } else if (kind == "Font") {
             fonts.push_back(rule.attribute("file").value());
         } else {
@@ -47,9 +47,9 @@ std::string Rules::ArchiveOf(std::string_view path) const {
     return "internal";
 }
 
-float Rules::ScaleOf(std::string_view atlas) const {
-    auto found = atlasScales.find(atlas);
-    return found == atlasScales.end() ? 1 : found->second;
+std::vector<Rules::Form> Rules::FormsOf(std::string_view atlas) const {
+    const auto found = forms.find(atlas);
+    return found == forms.end() ? std::vector<Form>(1) : found->second;
 }
 
 }  // namespace Olvo::Pack

@@ -2,7 +2,6 @@
 // content/pack.xml: which archive a file goes into, how finely an atlas is drawn, which fonts come along.
 
 #include <map>
-#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -14,13 +13,17 @@ struct Rules {
         std::string archive, path;  // `*` in the path stands for anything
     };
     std::vector<Pattern> patterns;
-    std::map<std::string, float, std::less<>> atlasScales;
-    std::set<std::string, std::less<>> shrinkingAtlases;
+    struct Form {  // one way in which an atlas is drawn
+        float scale = 1;
+        int upToHeight = 0;
+        bool shrinks = false, stays = false;
+    };
+    std::map<std::string, std::vector<Form>, std::less<>> forms;
     std::vector<std::string> fonts;
 
     bool Read(const std::string& file);  // tells what is wrong on the error stream
     std::string ArchiveOf(std::string_view path) const;
-    float ScaleOf(std::string_view atlas) const;
+    std::vector<Form> FormsOf(std::string_view atlas) const;
 };
 
 }  // namespace Olvo::Pack

@@ -31,15 +31,6 @@ void SoundManager::Awake() {
         if (SoundManager* manager = Instance()) manager->PlaySE(seType);
     };
     subscriptions += App::OnSounds.Subscribe([this] { PlayQueued(); });
-    StartRoutine(PrepareMusic());
-}
-
-// Unpacking a piece takes a moment, which nobody notices while the logo is shown.
-Routine SoundManager::PrepareMusic() {
-    for (const auto& [type, source] : bgmSources) {
-        co_await NextFrame();
-        source->Prepare();
-    }
 }
 
 // --- Music ---------------------------------------------------------------------------------

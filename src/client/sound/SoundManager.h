@@ -42,7 +42,6 @@ private:
     };
 
     BgmSource* GetBgmSource(BgmType bgmType) const;
-    Routine PrepareMusic();
     void PlayQueued();
     void Play(SeType seType);
 

@@ -3,6 +3,7 @@
 #include "base/Log.h"
 #include "client/ui/UiGauge.h"
 #include "client/ui/UiText.h"
+#include "engine/assets/PageTexture.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Tween.h"
 #include "rules/master/MasterDataManager.h"
@@ -16,6 +17,9 @@ void GaugeProgressBlocker::Awake() {
     tipsText->SetText(tip ? MasterDataManager::Localize.GetTipsText(tip->id) : "");
     gauge->SetValue(0);
 }
+
+void GaugeProgressBlocker::OnEnable() { PageTexture::isBehindCover = true; }
+void GaugeProgressBlocker::OnDisable() { PageTexture::isBehindCover = false; }
 
 void GaugeProgressBlocker::SetTextFromKey(const char* key) { loadingText->SetTextFromKey(key); }
 

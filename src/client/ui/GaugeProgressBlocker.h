@@ -19,6 +19,8 @@ public:
     void AlmostFinish();  // full, and pulsing until all is ready
 
     void Awake() override;
+    void OnEnable() override;
+    void OnDisable() override;
 
 private:
     Ref<UiText> loadingText;

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <map>
+#include <set>
+#include <utility>
 
 #include "base/Log.h"
 #include "engine/assets/ArchiveFile.h"
@@ -15,6 +17,8 @@ static std::vector<std::unique_ptr<Archive>>& Loaded() {
     return *loaded;
 }
 
+static int windowHeight = 0;
+
 // --- The index -----------------------------------------------------------------------------
 
 struct Archive::Content {
@@ -26,10 +30,15 @@ struct Archive::Content {
     std::map<Key, ArchivePiece> assets;
     std::vector<std::unique_ptr<PageTexture>> pages;
     std::vector<Sprite*> sprites;
-    std::vector<std::string> atlases;
+    struct Atlas {
+        ArchiveAtlas facts;
+        size_t firstPage;
+    };
+    std::vector<Atlas> atlases;
 
     const char* Open();  // what is wrong, or none
-    bool AddAtlas(const ArchiveAtlas& atlas);
+    bool AddAtlas(ArchiveAtlas atlas);
+    void FillSprites();
 };
 
 const char* Archive::Content::Open() {
@@ -37,8 +46,9 @@ const char* Archive::Content::Open() {
     if (const char* fault = file->ReadIndex(index)) return fault;
     for (const ArchiveAsset& asset : index->assets)
         if (file->IsSound(asset)) assets[{asset.folder, asset.name}] = asset;
-    for (const ArchiveAtlas& atlas : index->atlases)
-        if (!AddAtlas(atlas)) return "damaged";
+    for (ArchiveAtlas& atlas : index->atlases)
+        if (!AddAtlas(std::move(atlas))) return "damaged";
+    FillSprites();
     return nullptr;
 }
 
@@ -59,7 +69,9 @@ static void FillSprite(Sprite& sprite, const ArchiveSprite& from, PageTexture& p
         sprite.outline.push_back({from.outline[i], from.outline[i + 1]});
 }
 
-bool Archive::Content::AddAtlas(const ArchiveAtlas& atlas) {
+static size_t WholePages(const ArchiveAtlas& atlas) { return atlas.pages.size() / (atlas.hasHalves ? 2 : 1); }
+
+bool Archive::Content::AddAtlas(ArchiveAtlas atlas) {
     const size_t first = pages.size();
     for (const ArchivePage& page : atlas.pages) {
         const bool sound = page.width > 0 && page.height > 0 && page.width <= 8192 && page.height <= 8192 &&
@@ -68,15 +80,32 @@ bool Archive::Content::AddAtlas(const ArchiveAtlas& atlas) {
         pages.push_back(std::make_unique<PageTexture>(file, page, atlas.name));
     }
     for (const ArchiveSprite& from : atlas.sprites) {
-        const bool sound = from.page >= 0 && size_t(from.page) < atlas.pages.size() && from.rect.size() == 4 &&
+        const bool sound = from.page >= 0 && size_t(from.page) < WholePages(atlas) && from.rect.size() == 4 &&
                            from.size.size() == 2 && from.pivot.size() == 2 && from.shown.size() == 4;
         if (!sound) return false;
-        Sprite& sprite = SpriteStore::Keep(atlas.name, from.name);
-        FillSprite(sprite, from, *pages[first + size_t(from.page)]);
-        sprites.push_back(&sprite);
     }
-    atlases.push_back(atlas.name);
+    atlases.push_back({std::move(atlas), first});
     return true;
+}
+
+// From the coarsest form of each atlas that is fine enough for the window.
+void Archive::Content::FillSprites() {
+    sprites.clear();
+    std::set<std::string_view> filled;
+    for (const auto& [atlas, first] : atlases) {
+        const bool fits = atlas.upToHeight == 0 || windowHeight <= atlas.upToHeight;
+        const bool isTaken = fits && filled.insert(atlas.name).second;
+        for (size_t i = 0; i < atlas.pages.size(); i++) pages[first + i]->stays = isTaken && atlas.stays;
+        if (!isTaken) continue;
+        for (const ArchiveSprite& from : atlas.sprites) {
+            Sprite& sprite = SpriteStore::Keep(atlas.name, from.name);
+            const size_t page = first + size_t(from.page);
+            FillSprite(sprite, from, *pages[page]);
+            sprite.halfPage = atlas.hasHalves ? pages[page + WholePages(atlas)].get() : nullptr;
+            sprite.pixelsPerUnit = atlas.scale;
+            sprites.push_back(&sprite);
+        }
+    }
 }
 
 // --- Archives ------------------------------------------------------------------------------
@@ -88,7 +117,7 @@ Archive::~Archive() {
     // Another archive may have filled the same sprite since.
     for (Sprite* sprite : content->sprites)
         for (const auto& page : content->pages)
-            if (sprite->page == page.get()) sprite->page = nullptr;
+            if (sprite->page == page.get()) sprite->page = sprite->halfPage = nullptr;
 }
 
 Archive* Archive::Load(const std::string& path, std::string_view name) {
@@ -110,6 +139,16 @@ Archive* Archive::Find(std::string_view name) {
 
 void Archive::Unload() {
     std::erase_if(Loaded(), [this](const auto& archive) { return archive.get() == this; });
+}
+
+void Archive::FitToWindow(int height) {
+    const int before = std::exchange(windowHeight, height);
+    if (before == height) return;
+    const auto changes = [=](const Content::Atlas& atlas) {
+        return atlas.facts.upToHeight > 0 && (before <= atlas.facts.upToHeight) != (height <= atlas.facts.upToHeight);
+    };
+    for (const auto& archive : Loaded())
+        if (std::ranges::any_of(archive->content->atlases, changes)) archive->content->FillSprites();
 }
 
 void Archive::UnloadAll() { Loaded().clear(); }
@@ -150,7 +189,8 @@ bool Sprites::HasAtlas(std::string_view archive, std::string_view atlas) {
 }
 
 bool Archive::HasAtlas(std::string_view atlas) const {
-    return std::find(content->atlases.begin(), content->atlases.end(), atlas) != content->atlases.end();
+    return std::ranges::any_of(content->atlases,
+                               [atlas](const Content::Atlas& one) { return one.facts.name == atlas; });
 }
 
 // --- All of them ---------------------------------------------------------------------------

@@ -19,7 +19,8 @@ public:
     static Archive* Load(const std::string& path, std::string_view name);
     static Archive* Find(std::string_view name);
     static void UnloadAll();
-    void Unload();  // its sprites draw nothing from here on
+    static void FitToWindow(int height);  // pixels: sprites are taken from pages that are just fine enough
+    void Unload();                        // its sprites draw nothing from here on
 
     const std::string& Name() const { return name; }
     bool Has(std::string_view folder, std::string_view asset) const;

@@ -37,8 +37,7 @@ constexpr int PAGE_STRIP = 128;
 struct ArchivePage : ArchivePiece {
     using Base = ArchivePiece;
     int32_t width = 0, height = 0;
-    bool shrinks = false;  // its pictures are also shown much smaller
-    FIELDS(ArchivePage, width, height, shrinks)
+    FIELDS(ArchivePage, width, height)
 };
 
 struct ArchiveSprite {
@@ -50,11 +49,16 @@ struct ArchiveSprite {
     FIELDS(ArchiveSprite, name, page, rect, size, pivot, shown, border, outline)
 };
 
+// An atlas may stand in an archive several times, each drawn for other windows, the coarsest first.
 struct ArchiveAtlas {
     Str name;
+    float scale = 1;         // pixels for each unit
+    int32_t upToHeight = 0;  // of the window, in pixels; 0: any
+    bool hasHalves = false;  // the second half of the pages are the first ones again, half as wide and high
+    bool stays = false;      // its pages stay in memory while nothing of them is shown
     List<ArchivePage> pages;
     List<ArchiveSprite> sprites;
-    FIELDS(ArchiveAtlas, name, pages, sprites)
+    FIELDS(ArchiveAtlas, name, scale, upToHeight, hasHalves, stays, pages, sprites)
 };
 
 struct ArchiveIndex {

@@ -2,7 +2,7 @@
 
 #include <SDL.h>
 
-#include <algorithm>
+#include <utility>
 #include <vector>
 
 #include "base/Clock.h"
@@ -11,7 +11,7 @@
 
 namespace Olvo {
 
-static constexpr int64_t MOST_BYTES = 112 << 20;
+static constexpr int64_t MOST_BYTES = 128 << 20;
 static constexpr int64_t IDLE_FRAMES = 120;
 
 static std::vector<PageTexture*>& Resident() {
@@ -27,7 +27,8 @@ PageTexture::~PageTexture() { std::erase(Resident(), this); }
 SDL_Texture* PageTexture::Use() {
     lastUse = Clock::FrameCount();
     if (handle || damaged) return handle;
-    MakeRoom();
+    static int64_t lastLoad = -1;
+    if (std::exchange(lastLoad, lastUse) == lastUse && isBehindCover) return nullptr;
     handle = Upload(width, height, nullptr);
     if (!handle) return nullptr;
     std::erase(Resident(), this);
@@ -36,10 +37,7 @@ SDL_Texture* PageTexture::Use() {
         const SDL_Rect part{0, row, width, rows};
         SDL_UpdateTexture(handle, &part, rgba, width * 4);
     });
-    if (!damaged) {
-        if (page.shrinks) AddSmallerSizes(handle);
-        return handle;
-    }
+    if (!damaged) return handle;
     Log::Warning("a page of the pictures ", atlas, " is damaged");
     Drop();
     return nullptr;
@@ -51,17 +49,15 @@ void PageTexture::Drop() {
     std::erase(Resident(), this);
 }
 
-void PageTexture::MakeRoom() {
-    std::vector<PageTexture*>& resident = Resident();
+void PageTexture::DropIdle() {
     int64_t bytes = 0;
-    for (const PageTexture* texture : resident) bytes += texture->page.rawSize;
-    while (bytes > MOST_BYTES) {
-        PageTexture* oldest = *std::min_element(resident.begin(), resident.end(),
-                                                [](auto* a, auto* b) { return a->lastUse < b->lastUse; });
-        if (oldest->lastUse > Clock::FrameCount() - IDLE_FRAMES) return;
-        bytes -= oldest->page.rawSize;
-        oldest->Drop();
+    for (const PageTexture* texture : Resident()) bytes += texture->page.rawSize;
+    PageTexture* oldest = nullptr;
+    for (PageTexture* texture : Resident()) {
+        const bool mayGo = !texture->stays || bytes > MOST_BYTES;
+        if (mayGo && (!oldest || texture->lastUse < oldest->lastUse)) oldest = texture;
     }
+    if (oldest && oldest->lastUse < Clock::FrameCount() - IDLE_FRAMES) oldest->Drop();
 }
 
 }  // namespace Olvo

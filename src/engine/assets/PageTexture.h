@@ -17,8 +17,14 @@ public:
     ~PageTexture() override;
     SDL_Texture* Use() override;
 
+    bool stays = false;  // also while it is not drawn, as long as there is room
+
+    static void DropIdle();  // once a frame
+
+    // While the screen is covered a frame loads one page at most, and leaves out what stands on the others.
+    static inline bool isBehindCover = false;
+
 private:
-    static void MakeRoom();  // pages that were not drawn for a while give way when there are too many
     void Drop();
 
     int64_t lastUse = 0;

@@ -12,6 +12,7 @@
 namespace Olvo {
 
 static constexpr size_t MOST_VERTICES = 65536;  // what 16-bit indices reach
+static constexpr float HALVED_BELOW = 0.54f;    // of its size: from here on a picture would begin to glitter
 
 Painter::Painter() : vertices(1024) {}
 Painter::~Painter() = default;
@@ -165,7 +166,10 @@ void Painter::Fill(const Rect& box, Color color) {
 void Painter::Picture(const Sprite& sprite, const Rect& box, Color color) {
     if (!sprite.page) return;
     const Vec2 scale{box.Size().x / sprite.size.x, box.Size().y / sprite.size.y};
-    Quad(*sprite.page, {box.min + sprite.shown.min * scale, box.min + sprite.shown.max * scale}, sprite.uv, color);
+    const float shownArea = std::abs((toPixels.a * toPixels.d - toPixels.b * toPixels.c) * scale.x * scale.y);
+    const float halvedBelow = HALVED_BELOW * sprite.pixelsPerUnit;
+    Texture& page = sprite.halfPage && shownArea < halvedBelow * halvedBelow ? *sprite.halfPage : *sprite.page;
+    Quad(page, {box.min + sprite.shown.min * scale, box.min + sprite.shown.max * scale}, sprite.uv, color);
 }
 
 void Painter::Slices(const Sprite& sprite, const Rect& box, float borderScale, Color color) {

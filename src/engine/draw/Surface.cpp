@@ -3,7 +3,10 @@
 #include <SDL.h>
 #include <SDL_image.h>
 
+#include <utility>
+
 #include "base/Log.h"
+#include "engine/assets/PageTexture.h"
 #include "engine/device/LargePages.h"
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Painter.h"
@@ -33,6 +36,7 @@ static bool MakeWindow(SurfaceState& state) {
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
     SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
     const Uint32 kind = state.hasWindow ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : SDL_WINDOW_HIDDEN;
     for (const Uint32 graphics : {SDL_WINDOW_OPENGL, SDL_WindowFlags(0)}) {  // the second for machines without it
         if (state.window) break;
@@ -126,7 +130,9 @@ void Surface::DrawFrame() {
 bool Surface::Capture(const std::string& path) {
     SurfaceState& state = State();
     if (!Renderer()) return false;
+    const bool wasCovered = std::exchange(PageTexture::isBehindCover, false);  // there may be no other frame
     DrawAll(state);
+    PageTexture::isBehindCover = wasCovered;
     int width = 0, height = 0;
     SDL_GetRendererOutputSize(state.renderer, &width, &height);
     SDL_Surface* shot = SDL_CreateRGBSurfaceWithFormat(0, width, height, 24, SDL_PIXELFORMAT_RGB24);

@@ -3,7 +3,6 @@
 #include <SDL.h>
 #include <SDL_image.h>
 
-#include <string_view>
 #include <vector>
 
 #include "base/Log.h"
@@ -57,25 +56,6 @@ SDL_Texture* Texture::Upload(int width, int height, const void* premultiplied) {
     SDL_Texture* made = Make(width, height, SDL_TEXTUREACCESS_STATIC);
     if (made && premultiplied) SDL_UpdateTexture(made, nullptr, premultiplied, width * 4);
     return made;
-}
-
-void Texture::AddSmallerSizes(SDL_Texture* texture) {
-    SDL_RendererInfo info{};
-    SDL_GetRendererInfo(Surface::Renderer(), &info);
-    if (std::string_view(info.name) != "opengl") return;
-    const auto setNumber =
-        reinterpret_cast<void (*)(unsigned, unsigned, int)>(SDL_GL_GetProcAddress("glTexParameteri"));
-    const auto setFloat =
-        reinterpret_cast<void (*)(unsigned, unsigned, float)>(SDL_GL_GetProcAddress("glTexParameterf"));
-    const auto generate = reinterpret_cast<void (*)(unsigned)>(SDL_GL_GetProcAddress("glGenerateMipmap"));
-    if (!setNumber || !setFloat || !generate || SDL_GL_BindTexture(texture, nullptr, nullptr) != 0) return;
-    constexpr unsigned TEXTURE_2D = 0x0DE1, MAX_LEVEL = 0x813D, LOD_BIAS = 0x8501, MIN_FILTER = 0x2801;
-    constexpr int LINEAR_MIPMAP_LINEAR = 0x2703;
-    setNumber(TEXTURE_2D, MAX_LEVEL, 2);
-    setFloat(TEXTURE_2D, LOD_BIAS, -0.6f);  // down to two thirds of its size the picture itself is sharper
-    generate(TEXTURE_2D);
-    setNumber(TEXTURE_2D, MIN_FILTER, LINEAR_MIPMAP_LINEAR);
-    SDL_GL_UnbindTexture(texture);
 }
 
 SDL_Texture* Texture::Use() {

@@ -28,7 +28,6 @@ public:
 protected:
     Texture(int width, int height);
     static SDL_Texture* Upload(int width, int height, const void* premultiplied);
-    static void AddSmallerSizes(SDL_Texture* texture);  // so that it stays smooth when it is shown much smaller
 
     int width, height;
     SDL_Texture* handle = nullptr;

@@ -12,7 +12,7 @@ class AudioPlayer : public Component {
 public:
     void SetClip(const SoundClip* newClip) { clip = newClip; }
     void SetLoop(bool on) { loop = on; }
-    void Play();  // from the beginning
+    void Play();  // from the beginning, in place of the clip of any other player
     void Stop();
     bool IsPlaying() const;
     void PlayOnce(const SoundClip* other);
@@ -29,7 +29,6 @@ private:
     const SoundClip* clip = nullptr;
     std::shared_ptr<Tween> fade;
     float volume = 1;
-    int channel = -1;
     bool loop = false;
 };
 

@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <cstring>
 #include <unordered_map>
+#include <utility>
 
 #include "base/Log.h"
 #include "engine/assets/Archive.h"
@@ -19,17 +20,26 @@ namespace Olvo {
 COMPONENT(AudioPlayer, Component);
 
 constexpr int CHANNELS = 32;
-constexpr size_t WAV_HEADER = 44;
+constexpr float LONGEST_SECONDS = 300;
 constexpr size_t LONGEST = 300 * Notes::RATE * 4;
 
 static bool opened = false;
+static const AudioPlayer* tunePlayer = nullptr;  // the device plays one tune at a time
 
 static std::unordered_map<std::string, SoundClip*>& Clips() {
     static auto* clips = new std::unordered_map<std::string, SoundClip*>();
     return *clips;
 }
 
-float SoundClip::Length() const { return float(samples.size()) / float(Notes::RATE * 4); }
+// The last page of an Ogg file tells how many samples there were. 0: it is no such file.
+static float SecondsOf(const std::string& ogg) {
+    constexpr size_t COUNT_AT = 6;
+    const size_t last = ogg.rfind("OggS");
+    int64_t samples = 0;
+    if (!ogg.starts_with("OggS") || last + COUNT_AT + sizeof samples > ogg.size()) return 0;
+    std::memcpy(&samples, &ogg[last + COUNT_AT], sizeof samples);
+    return float(samples) / Notes::RATE;
+}
 
 bool Sounds::Open() {
     if (opened) return true;
@@ -43,6 +53,12 @@ bool Sounds::Open() {
 
 void Sounds::Close() {
     if (!opened) return;
+    Mix_HaltMusic();
+    Mix_HaltChannel(-1);
+    for (const auto& [name, clip] : Clips()) {
+        Mix_FreeChunk(std::exchange(clip->chunk, nullptr));
+        Mix_FreeMusic(std::exchange(clip->tune, nullptr));
+    }
     Mix_CloseAudio();
     opened = false;
 }
@@ -51,41 +67,48 @@ void Sounds::Pause(bool paused) {
     if (!opened) return;
     if (paused) Mix_Pause(-1);
     else Mix_Resume(-1);
+    if (paused) Mix_PauseMusic();
+    else Mix_ResumeMusic();
 }
 
 const SoundClip* Sounds::Find(std::string_view name) {
     if (const auto known = Clips().find(std::string(name)); known != Clips().end()) return known->second;
-    const std::string wav = source ? source(std::string(name)) : Assets::ReadText("sounds", name).value_or("");
-    if (wav.size() <= WAV_HEADER || wav.size() > LONGEST || std::memcmp(wav.data(), "RIFF", 4) || wav.size() % 4) {
+    std::string packed = Assets::ReadText("sounds", name).value_or("");
+    const float length = SecondsOf(packed);
+    if (length <= 0 || length > LONGEST_SECONDS) {
         Log::Warning("no sound ", name);
         return nullptr;
     }
     auto* clip = new SoundClip();
     clip->name = name;
-    clip->samples = wav.substr(WAV_HEADER);
+    clip->packed = std::move(packed);
+    clip->length = length;
     return Clips()[clip->name] = clip;
 }
 
 Mix_Chunk* SoundClip::Chunk() const {
-    if (!chunk) chunk = Mix_QuickLoad_RAW(reinterpret_cast<Uint8*>(samples.data()), Uint32(samples.size()));
+    if (!chunk) chunk = Mix_LoadWAV_RW(SDL_RWFromConstMem(packed.data(), int(packed.size())), 1);
     return chunk;
 }
 
+Mix_Music* SoundClip::Tune() const {
+    if (!tune) tune = Mix_LoadMUS_RW(SDL_RWFromConstMem(packed.data(), int(packed.size())), 1);
+    return tune;
+}
+
 void AudioPlayer::Play() {
-    Stop();
     if (!opened || !clip) return;
-    channel = Mix_PlayChannel(-1, clip->Chunk(), loop ? -1 : 0);
-    Apply(volume);
+    tunePlayer = this;
+    Mix_VolumeMusic(int(volume * MIX_MAX_VOLUME));
+    if (Mix_PlayMusic(clip->Tune(), loop ? -1 : 0) != 0) Log::Warning("no tune ", clip->name, ": ", SDL_GetError());
 }
 
 void AudioPlayer::Stop() {
-    if (IsPlaying()) Mix_HaltChannel(channel);
-    channel = -1;
+    if (IsPlaying()) Mix_HaltMusic();
+    if (tunePlayer == this) tunePlayer = nullptr;
 }
 
-bool AudioPlayer::IsPlaying() const {
-    return opened && channel >= 0 && clip && Mix_Playing(channel) && Mix_GetChunk(channel) == clip->chunk;
-}
+bool AudioPlayer::IsPlaying() const { return opened && tunePlayer == this && Mix_PlayingMusic(); }
 
 void AudioPlayer::PlayOnce(const SoundClip* other) {
     if (!opened || !other) return;
@@ -106,7 +129,7 @@ void AudioPlayer::FadeTo(float target, float seconds) {
 
 void AudioPlayer::Apply(float newVolume) {
     volume = std::clamp(newVolume, 0.0f, 1.0f);
-    if (IsPlaying()) Mix_Volume(channel, int(volume * MIX_MAX_VOLUME));
+    if (IsPlaying()) Mix_VolumeMusic(int(volume * MIX_MAX_VOLUME));
 }
 
 }  // namespace Olvo

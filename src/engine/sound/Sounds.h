@@ -1,35 +1,34 @@
 #pragma once
 // Sound clips by name, and the device that plays them. Without a device everything works and is silent.
 
-#include <functional>
 #include <string>
 #include <string_view>
-#include <vector>
 
 struct Mix_Chunk;
+struct _Mix_Music;
 
 namespace Olvo {
 
 class SoundClip {
 public:
     const std::string& Name() const { return name; }
-    float Length() const;  // seconds
+    float Length() const { return length; }  // seconds
 
 private:
     friend class Sounds;
     friend class AudioPlayer;
-    Mix_Chunk* Chunk() const;
+    Mix_Chunk* Chunk() const;  // unpacked whole, the first time
+    _Mix_Music* Tune() const;  // unpacked while it plays
 
     std::string name;
-    mutable std::string samples;  // the mixer wants them writable, and leaves them alone
+    std::string packed;  // Ogg Vorbis
+    float length = 0;
     mutable Mix_Chunk* chunk = nullptr;
+    mutable _Mix_Music* tune = nullptr;
 };
 
 class Sounds {
 public:
-    // Where clips come from, when not from the loaded archives: the bytes of a sound by its name, or empty.
-    static inline std::function<std::string(const std::string& name)> source;
-
     static bool Open();
     static void Close();
     static void Pause(bool paused);

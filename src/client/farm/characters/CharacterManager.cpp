@@ -12,6 +12,7 @@
 #include "client/farm/characters/Character.h"
 #include "client/farm/decos/CropDeco.h"
 #include "client/popups/kit/Popups.h"
+#include "engine/App.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/ComponentClass.h"
 #include "rules/Constants.h"
@@ -32,6 +33,9 @@ Routine CharacterManager::Init() {
     renderCharacterManager.Init(MasterDataManager::Chara.GetCount(), parentContainer);
     ListenToPopups();
     baseFarm = FarmManager::GetFarm();
+    subscriptions += App::OnCameras.Subscribe([this] {
+        renderCharacterManager.CaptureFor(baseFarm == FarmManager::GetFarm() ? FarmManager::FarmCamera() : nullptr);
+    });
     co_await NextFrame();
 
     for (int x = 0; x < Constants::FARM_GRID_COUNT; x += ExpansionArea::GRID_SIZE)
@@ -44,11 +48,6 @@ Routine CharacterManager::Init() {
         CharacterCreate(row->id, expansionId);
         co_await NextFrame();
     }
-}
-
-void CharacterManager::Update() {
-    const Camera* camera = FarmManager::FarmCamera();
-    if (camera && baseFarm == FarmManager::GetFarm()) renderCharacterManager.SetPixelsPerUnit(camera->PixelsPerUnit());
 }
 
 bool CharacterManager::LivesHere(const Master::Chara& row, int& expansionId) const {

@@ -23,7 +23,6 @@ struct Chara;
 class CharacterManager : public Component {
 public:
     Routine Init();
-    void Update() override;
 
     void CharacterCreate(int charaId, int expansionId) { CharacterCreate(charaId, GetCreateGrid(), expansionId); }
     void CharacterCreate(int charaId, Cell gridPos, int expansionId);

@@ -17,52 +17,81 @@
 namespace Olvo {
 
 constexpr float SMALLEST = 0.25f, LARGEST = 2;  // what fits into a square
+constexpr float LARGEST_IN_HALF = 1.01f;
+constexpr float FIGURE_REACH = 256;  // units from its feet: the view may still move after it was looked at
 
 void RenderCharacterManager::Init(int maxCharacters, Node* parent) {
     renderCharactersParent = parent;
     renderCharacters.clear();
     numRowsCols = std::max(1, int(std::ceil(std::sqrt(float(maxCharacters)))));
-    const int size = numRowsCols * TEX_SIZE_PER_CHAR;
-    renderTexture = RenderTexture::Create(size, size);
-
-    camera = Node::Create("RenderCharacterCamera", parent);
-    camera->SetWorldPosition({});
-    Camera* capture = camera->Add<Camera>();
-    capture->halfHeight = float(size) / 2;
-    capture->layerMask = LayerName::MaskOf(FarmManager::IsFriendFarm() ? LayerName::OtherRenderTextureCharacters
-                                                                       : LayerName::RenderTextureCharacters);
-    capture->target = renderTexture;
+    camera = Node::Create("RenderCharacterCamera", parent)->Add<Camera>();
+    camera->GetNode().SetWorldPosition({});
+    camera->layerMask = LayerName::MaskOf(FarmManager::IsFriendFarm() ? LayerName::OtherRenderTextureCharacters
+                                                                      : LayerName::RenderTextureCharacters);
+    SetSquareSize(TEX_SIZE_PER_CHAR / 2);
 }
 
-void RenderCharacterManager::SetCameraActive(bool value) {
-    if (camera) camera->SetActive(value);
+void RenderCharacterManager::SetSquareSize(int pixels) {
+    squareSize = pixels;
+    const int size = numRowsCols * pixels;
+    camera->target = renderTexture = RenderTexture::Create(size, size);
+    camera->halfHeight = float(size) / 2;
 }
 
-void RenderCharacterManager::SetPixelsPerUnit(float pixels) {
-    pixels = std::clamp(pixels, SMALLEST, LARGEST);
-    if (pixels == pixelsPerUnit) return;
-    pixelsPerUnit = pixels;
-    for (const auto& [index, pair] : renderCharacters) Fit(pair);
+static bool IsShown(const Node& quad, const Camera& by) {
+    const Rect reach = Rect::Around(quad.WorldPosition(), Vec2{2, 2} * FIGURE_REACH);
+    return quad.IsActive() && by.View().Overlaps(reach);
 }
 
-void RenderCharacterManager::Fit(const Pair& pair) const {
-    if (!pair.figure || !pair.quad) return;
-    pair.figure->GetNode().SetScale(pixelsPerUnit);
-    pair.quad->SetPosition({0, -CHARA_POS_OFFSET_Y / pixelsPerUnit});
-    pair.quad->SetSize(Vec2{float(TEX_SIZE_PER_CHAR), float(TEX_SIZE_PER_CHAR)} / pixelsPerUnit);
+void RenderCharacterManager::CaptureFor(const Camera* farmCamera) {
+    if (!camera) return;
+    if (farmCamera) pixelsPerUnit = std::clamp(farmCamera->PixelsPerUnit(), SMALLEST, LARGEST);
+    const int wanted = pixelsPerUnit <= LARGEST_IN_HALF ? TEX_SIZE_PER_CHAR / 2 : TEX_SIZE_PER_CHAR;
+    if (wanted != squareSize) SetSquareSize(wanted);
+    bool isAnyShown = false;
+    for (const auto& [index, pair] : renderCharacters) {
+        if (!pair.figure || !pair.quad) continue;
+        Fit(index, pair);
+        isAnyShown |= farmCamera && IsShown(*pair.quad, *farmCamera);
+    }
+    camera->GetNode().SetActive(isAnyShown);
+}
+
+static void AddDrawn(const Node& node, Rect& drawn) {
+    if (!node.IsActiveSelf()) return;
+    if (const auto* part = node.Get<Drawable>()) {
+        const Rect box = node.World().ApplyRect(part->Bounds());
+        drawn = drawn.With(box.min).With(box.max);
+    }
+    for (const Node* child : node.Children()) AddDrawn(*child, drawn);
+}
+
+// The quad shows no more of its square than the figure covers, in whole pixels. Its own point stays at the feet.
+void RenderCharacterManager::Fit(int index, const Pair& pair) const {
+    Node& figure = pair.figure->GetNode();
+    const Vec2 feet = PlaceOf(index);
+    figure.SetWorldPosition(feet);
+    figure.SetScale(pixelsPerUnit);
+    Rect drawn{feet, feet};
+    AddDrawn(figure, drawn);
+    const Rect cut = SquareOf(index).Cut({{std::floor(drawn.min.x) - 1, std::floor(drawn.min.y) - 1},
+                                          {std::ceil(drawn.max.x) + 1, std::ceil(drawn.max.y) + 1}});
+    const Vec2 size = cut.Size(), middle{0.5f, 0.5f};
+    pair.quad->SetPivot({(feet.x - cut.min.x) / size.x, (feet.y - cut.min.y) / size.y});
+    pair.quad->SetSize(size / pixelsPerUnit);
+    pair.quad->SetPosition({});
+    auto* picture = pair.quad->Get<TexturePicture>();
+    picture->texture = renderTexture;
+    picture->part = {cut.min / float(renderTexture->Width()) + middle,
+                     cut.max / float(renderTexture->Width()) + middle};
 }
 
 // --- Squares -------------------------------------------------------------------------------
 
-Rect RenderCharacterManager::PartOf(int index) const {
-    const float step = 1 / float(numRowsCols);
-    const Vec2 from{float(index % numRowsCols) * step, float(numRowsCols - 1 - index / numRowsCols) * step};
-    return {from, from + Vec2{step, step}};
-}
-
-Vec2 RenderCharacterManager::PlaceOf(int index) const {
-    const float size = float(numRowsCols * TEX_SIZE_PER_CHAR);
-    return PartOf(index).Centre() * size - Vec2{size / 2, size / 2 - CHARA_POS_OFFSET_Y};
+Rect RenderCharacterManager::SquareOf(int index) const {
+    const Vec2 from{float(index % numRowsCols), float(numRowsCols - 1 - index / numRowsCols)};
+    const Vec2 corner = (from - Vec2{0.5f, 0.5f} * float(numRowsCols)) * float(squareSize);
+    return {corner, corner + Vec2{1, 1} * float(squareSize)};
 }
 
 int RenderCharacterManager::FreeIndex() const {
@@ -75,33 +104,29 @@ int RenderCharacterManager::FreeIndex() const {
 
 Character* RenderCharacterManager::CreateRenderCharacter(int charaId) {
     const int index = FreeIndex();
-    RenderTextureCharacter* figure = CreateCharacter(charaId, index);
+    RenderTextureCharacter* figure = CreateCharacter(charaId);
     if (!figure) return nullptr;
-    Character* character = CreateQuad(charaId, index);
+    Character* character = CreateQuad(charaId);
     character->TextureCharacter = figure;
     renderCharacters[index] = {figure, character->GetNode().Child(0)};
-    Fit(renderCharacters[index]);
+    Fit(index, renderCharacters[index]);
     return character;
 }
 
-RenderTextureCharacter* RenderCharacterManager::CreateCharacter(int charaId, int index) {
+RenderTextureCharacter* RenderCharacterManager::CreateCharacter(int charaId) {
     auto* figure =
         CopyAs<RenderTextureCharacter>(AssetBundleManager::GetCharacterPrefab(charaId), renderCharactersParent);
     if (!figure) return nullptr;
     figure->GetNode().SetBranchLayer(LayerName::RenderTextureCharacters);
-    figure->GetNode().SetWorldPosition(PlaceOf(index));
     figure->characterId = charaId;
     return figure;
 }
 
-Character* RenderCharacterManager::CreateQuad(int charaId, int index) {
+Character* RenderCharacterManager::CreateQuad(int charaId) {
     Node* root = Node::Create(Format("Character{0:D3}", charaId), renderCharactersParent);
     Node* quad = Copy(FarmPrefabs::GetPrefab(FarmPrefabName::CHARACTER_QUAD), root);
     if (!quad) quad = Node::Create("RenderCharacterQuad", root);
-    TexturePicture* picture = quad->Get<TexturePicture>();
-    if (!picture) picture = quad->Add<TexturePicture>();
-    picture->texture = renderTexture;
-    picture->part = PartOf(index);
+    if (!quad->Get<TexturePicture>()) quad->Add<TexturePicture>();
     return root->Add<Character>();
 }
 

@@ -3,6 +3,7 @@
 #include <map>
 #include <memory>
 
+#include "engine/draw/Camera.h"
 #include "engine/scene/Node.h"
 
 namespace Olvo {
@@ -15,28 +16,28 @@ class RenderTextureCharacter;
 // of its square, so that it takes one place in the drawing order however many parts it has.
 class RenderCharacterManager {
 public:
-    static constexpr int TEX_SIZE_PER_CHAR = 512;     // pixels
+    static constexpr int TEX_SIZE_PER_CHAR = 512;     // pixels; half of it while the view is not enlarged
     static constexpr float CHARA_POS_OFFSET_Y = -60;  // of the feet from the square's middle
 
     void Init(int maxCharacters, Node* parent);
-    void SetCameraActive(bool value);
 
-    // Captured as large as they are shown, so that they are sharp at every zoom.
-    void SetPixelsPerUnit(float pixels);
+    // Just before drawing. Figures are captured as large as this camera shows them, so that they are sharp at every
+    // zoom, and not at all while it shows none of them. Null: nobody looks at this farm.
+    void CaptureFor(const Camera* farmCamera);
 
     // In the lowest free square.
     Character* CreateRenderCharacter(int charaId);
     void RemoveCharacter(int charaId);
 
-    // Where a square lies in the texture, from its lower left corner, and where its character stands.
-    Rect PartOf(int index) const;
-    Vec2 PlaceOf(int index) const;
-    int RowsCols() const { return numRowsCols; }
-
 private:
+    // Where a square lies before the camera, and where its character stands.
+    Rect SquareOf(int index) const;
+    Vec2 PlaceOf(int index) const { return SquareOf(index).Centre() + Vec2{0, CHARA_POS_OFFSET_Y}; }
+
+    void SetSquareSize(int pixels);
     int FreeIndex() const;
-    RenderTextureCharacter* CreateCharacter(int charaId, int index);
-    Character* CreateQuad(int charaId, int index);
+    RenderTextureCharacter* CreateCharacter(int charaId);
+    Character* CreateQuad(int charaId);
 
     std::shared_ptr<RenderTexture> renderTexture;
     Ref<Node> renderCharactersParent;
@@ -44,11 +45,12 @@ private:
         Ref<RenderTextureCharacter> figure;
         Ref<Node> quad;
     };
-    void Fit(const Pair& pair) const;
+    void Fit(int index, const Pair& pair) const;
     std::map<int, Pair> renderCharacters;  // by square
     float pixelsPerUnit = 1;
-    Ref<Node> camera;
+    Ref<Camera> camera;
     int numRowsCols = 1;
+    int squareSize = 0;
 };
 
 }  // namespace Olvo
