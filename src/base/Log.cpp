@@ -21,14 +21,15 @@ void AppendText(std::string& out, double number) { AppendNumber(out, number); }
 
 namespace Olvo::Log {
 
-static bool enabled = true;
+static bool enabled = true, printsPlain = true;
 
 bool IsEnabled() { return enabled; }
 void SetEnabled(bool on) { enabled = on; }
+void SetPrintsPlain(bool on) { printsPlain = on; }
 
 void Write(Kind kind, const std::string& text) {
     static const char* const LABELS[] = {"error: ", "assertion: ", "warning: ", "", "exception: "};
-    std::fprintf(stderr, "%s%s\n", LABELS[int(kind)], text.c_str());
+    if (printsPlain || kind != Kind::PLAIN) std::fprintf(stderr, "%s%s\n", LABELS[int(kind)], text.c_str());
     OnMessage.Raise(kind, text);
 }
 

@@ -16,6 +16,7 @@ inline Event<Kind, const std::string&> OnMessage;
 
 bool IsEnabled();
 void SetEnabled(bool enabled);  // while off, the program's own calls write nothing
+void SetPrintsPlain(bool on);   // false: only what went wrong reaches the terminal
 void Write(Kind kind, const std::string& text);
 
 // An uncaught exception counts whether the log is on or off.

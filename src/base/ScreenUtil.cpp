@@ -33,7 +33,7 @@ void ScreenUtil::Init(int screenWidth, int screenHeight, float safeX, float safe
 void ScreenUtil::SetResolution(int w, int h, bool isFullscreen) {
     WIDTH = w;
     HEIGHT = h;
-    OnSetResolution(w, h, isFullscreen);
+    if (OnSetResolution) OnSetResolution(w, h, isFullscreen);
 }
 
 }  // namespace Olvo

@@ -32,6 +32,7 @@ static int Play(const PlayOptions& options) {
     if (!options.drive.empty() && !(drive = ReadDrive(options.drive))) return 2;
     if (!StartUp::Open(options)) return 1;
     if (!drive) Log::SetEnabled(options.log);
+    Log::SetPrintsPlain(options.log);
 
     Subscription driving = App::OnBeforeFrame.Subscribe([&drive] {
         if (!drive) return;

@@ -19,7 +19,7 @@ struct PlayOptions {
     int width = 1280, height = 720;  // of the window
     std::filesystem::path content;   // templates are read straight from here
     std::filesystem::path packed;    // the archives
-    bool log = false;                // a drive always has it
+    bool log = false;                // without it a drive tells only its warnings
     bool isFresh = false;            // the data folder goes when the drive is over
 
     static const char* const USAGE;

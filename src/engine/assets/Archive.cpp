@@ -1,8 +1,8 @@
 #include "engine/assets/Archive.h"
 
 #include <algorithm>
+#include <deque>
 #include <map>
-#include <set>
 #include <utility>
 
 #include "base/Log.h"
@@ -30,6 +30,7 @@ struct Archive::Content {
     std::map<Key, ArchivePiece> assets;
     std::vector<std::unique_ptr<PageTexture>> pages;
     std::vector<Sprite*> sprites;
+    std::deque<Sprite> finerSprites;
     struct Atlas {
         ArchiveAtlas facts;
         size_t firstPage;
@@ -88,22 +89,25 @@ bool Archive::Content::AddAtlas(ArchiveAtlas atlas) {
     return true;
 }
 
-// From the coarsest form of each atlas that is fine enough for the window.
+// From the coarsest form of each atlas that is fine enough for the window; the next one serves enlarged views.
 void Archive::Content::FillSprites() {
     sprites.clear();
-    std::set<std::string_view> filled;
+    finerSprites.clear();
+    std::map<std::string_view, int> fittingForms;
     for (const auto& [atlas, first] : atlases) {
         const bool fits = atlas.upToHeight == 0 || windowHeight <= atlas.upToHeight;
-        const bool isTaken = fits && filled.insert(atlas.name).second;
-        for (size_t i = 0; i < atlas.pages.size(); i++) pages[first + i]->stays = isTaken && atlas.stays;
-        if (!isTaken) continue;
+        const int rank = fits ? ++fittingForms[atlas.name] : 0;
+        for (size_t i = 0; i < atlas.pages.size(); i++) pages[first + i]->stays = rank == 1 && atlas.stays;
+        if (rank != 1 && rank != 2) continue;
         for (const ArchiveSprite& from : atlas.sprites) {
-            Sprite& sprite = SpriteStore::Keep(atlas.name, from.name);
+            Sprite& kept = SpriteStore::Keep(atlas.name, from.name);
+            Sprite& sprite = rank == 1 ? kept : finerSprites.emplace_back();
             const size_t page = first + size_t(from.page);
             FillSprite(sprite, from, *pages[page]);
             sprite.halfPage = atlas.hasHalves ? pages[page + WholePages(atlas)].get() : nullptr;
             sprite.pixelsPerUnit = atlas.scale;
-            sprites.push_back(&sprite);
+            kept.finer = rank == 1 ? nullptr : &sprite;
+            sprites.push_back(&kept);
         }
     }
 }
@@ -115,9 +119,11 @@ Archive::Archive(std::string name, std::unique_ptr<Content> content)
 
 Archive::~Archive() {
     // Another archive may have filled the same sprite since.
-    for (Sprite* sprite : content->sprites)
+    for (Sprite* sprite : content->sprites) {
+        sprite->finer = nullptr;
         for (const auto& page : content->pages)
             if (sprite->page == page.get()) sprite->page = sprite->halfPage = nullptr;
+    }
 }
 
 Archive* Archive::Load(const std::string& path, std::string_view name) {

@@ -33,34 +33,21 @@ bool ArchiveFile::ReadBytes(int64_t offset, void* into, size_t count) const {
     return true;
 }
 
-bool ArchiveFile::ReadPiece(const ArchivePiece& piece, uint8_t* into) const {
-    Bytes packed(size_t(piece.size));
+bool ArchiveFile::ReadPacked(const ArchivePiece& piece, Bytes& packed) const {
+    packed.resize(size_t(piece.size));
     return ReadBytes(piece.offset, packed.data(), packed.size()) &&
-           crc32(0, packed.data(), uInt(packed.size())) == piece.crc &&
+           crc32(0, packed.data(), uInt(packed.size())) == piece.crc;
+}
+
+bool ArchiveFile::ReadPiece(const ArchivePiece& piece, uint8_t* into) const {
+    Bytes packed;
+    return ReadPacked(piece, packed) &&
            ZSTD_decompress(into, size_t(piece.rawSize), packed.data(), packed.size()) == size_t(piece.rawSize);
 }
 
 bool ArchiveFile::IsSound(const ArchivePiece& piece) const {
     return piece.offset >= 0 && piece.size >= 0 && piece.rawSize >= 0 && piece.rawSize <= LARGEST_PIECE &&
            piece.offset <= size && piece.size <= size - piece.offset;
-}
-
-bool ArchiveFile::ReadPage(const ArchivePage& page, const std::function<void(int, int, const uint8_t*)>& take) const {
-    Bytes packed(size_t(page.size));
-    if (!ReadBytes(page.offset, packed.data(), packed.size())) return false;
-    if (crc32(0, packed.data(), uInt(packed.size())) != page.crc) return false;
-    const size_t row = size_t(page.width) * 4;
-    Bytes strip(row * PAGE_STRIP);
-    const uint8_t *at = packed.data(), *end = at + packed.size();
-    for (int y = 0; y < page.height; y += PAGE_STRIP) {
-        const int rows = std::min(PAGE_STRIP, page.height - y);
-        const size_t size = ZSTD_findFrameCompressedSize(at, size_t(end - at));
-        if (ZSTD_isError(size) || ZSTD_decompress(strip.data(), strip.size(), at, size) != row * size_t(rows))
-            return false;
-        take(y, rows, strip.data());
-        at += size;
-    }
-    return true;
 }
 
 const char* ArchiveFile::ReadIndex(Rec<ArchiveIndex>& index) const {

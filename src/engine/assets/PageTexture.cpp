@@ -1,18 +1,22 @@
 #include "engine/assets/PageTexture.h"
 
 #include <SDL.h>
+#include <zstd.h>
 
+#include <algorithm>
 #include <utility>
 #include <vector>
 
 #include "base/Clock.h"
 #include "base/Log.h"
 #include "engine/assets/ArchiveFile.h"
+#include "engine/draw/Surface.h"
 
 namespace Olvo {
 
 static constexpr int64_t MOST_BYTES = 128 << 20;
 static constexpr int64_t IDLE_FRAMES = 120;
+static constexpr int STRIPS_A_FRAME = 4;  // of all pages that can wait: some 5 ms
 
 static std::vector<PageTexture*>& Resident() {
     static auto* resident = new std::vector<PageTexture*>();
@@ -26,24 +30,47 @@ PageTexture::~PageTexture() { std::erase(Resident(), this); }
 
 SDL_Texture* PageTexture::Use() {
     lastUse = Clock::FrameCount();
-    if (handle || damaged) return handle;
-    static int64_t lastLoad = -1;
-    if (std::exchange(lastLoad, lastUse) == lastUse && isBehindCover) return nullptr;
-    handle = Upload(width, height, nullptr);
-    if (!handle) return nullptr;
-    std::erase(Resident(), this);
-    Resident().push_back(this);
-    damaged = !file->ReadPage(page, [this](int row, int rows, const uint8_t* rgba) {
-        const SDL_Rect part{0, row, width, rows};
-        SDL_UpdateTexture(handle, &part, rgba, width * 4);
-    });
-    if (!damaged) return handle;
-    Log::Warning("a page of the pictures ", atlas, " is damaged");
-    Drop();
-    return nullptr;
+    if (IsWhole()) return handle;
+    if (isBehindCover) return Prepare() ? handle : nullptr;
+    while (!failed && !IsWhole() && Surface::Renderer()) LoadStrip();
+    return handle;
+}
+
+bool PageTexture::Prepare() {
+    static int64_t frame = -1;
+    static int stripsLeft = 0;
+    lastUse = Clock::FrameCount();
+    if (std::exchange(frame, lastUse) != lastUse) stripsLeft = STRIPS_A_FRAME;
+    for (; stripsLeft > 0 && !failed && !IsWhole() && Surface::Renderer(); stripsLeft--) LoadStrip();
+    return IsWhole();
+}
+
+void PageTexture::LoadStrip() {
+    if (!handle) {
+        handle = Upload(width, height, nullptr);
+        unpacked = nextRow = 0;
+        std::erase(Resident(), this);
+        Resident().push_back(this);
+        failed = !handle || !file->ReadPacked(page, packed);
+    }
+    const SDL_Rect part{0, nextRow, width, std::min(PAGE_STRIP, height - nextRow)};
+    static Bytes strip;
+    strip.resize(size_t(part.w) * size_t(part.h) * 4);
+    const uint8_t* from = packed.data() + unpacked;
+    const size_t size = failed ? 0 : ZSTD_findFrameCompressedSize(from, packed.size() - unpacked);
+    failed = failed || ZSTD_isError(size) || ZSTD_decompress(strip.data(), strip.size(), from, size) != strip.size();
+    if (failed) {
+        Log::Warning("a page of the pictures ", atlas, " cannot be loaded");
+        return Drop();
+    }
+    SDL_UpdateTexture(handle, &part, strip.data(), width * 4);
+    unpacked += size;
+    nextRow += part.h;
+    if (IsWhole()) packed = Bytes();
 }
 
 void PageTexture::Drop() {
+    packed = Bytes();
     SDL_DestroyTexture(handle);
     handle = nullptr;
     std::erase(Resident(), this);

@@ -16,22 +16,28 @@ public:
     PageTexture(std::shared_ptr<ArchiveFile> file, const ArchivePage& page, std::string atlas);
     ~PageTexture() override;
     SDL_Texture* Use() override;
+    bool Prepare() override;
 
     bool stays = false;  // also while it is not drawn, as long as there is room
 
     static void DropIdle();  // once a frame
 
-    // While the screen is covered a frame loads one page at most, and leaves out what stands on the others.
+    // While the screen is covered pages come over several frames, and what stands on them is left out until then.
     static inline bool isBehindCover = false;
 
 private:
+    bool IsWhole() const { return handle && nextRow >= height; }
+    void LoadStrip();
     void Drop();
 
     int64_t lastUse = 0;
     std::shared_ptr<ArchiveFile> file;
     ArchivePage page;
     std::string atlas;
-    bool damaged = false;
+    Bytes packed;  // while it is being loaded
+    size_t unpacked = 0;
+    int nextRow = 0;
+    bool failed = false;
 };
 
 }  // namespace Olvo

@@ -21,13 +21,14 @@ struct Border {
 struct Sprite {
     std::string atlas;
     std::string name;
-    Texture* page = nullptr;      // none while its archive is not loaded
-    Texture* halfPage = nullptr;  // the same at half its size, for pictures that are also shown much smaller
-    float pixelsPerUnit = 1;      // of the page
-    Vec2 size;                    // logical units
-    Vec2 pivot{0.5f, 0.5f};       // 0 to 1, from the lower left corner
-    Rect shown;                   // the part of `size` that has pixels, from the lower left corner
-    Rect uv;                      // where `shown` lies in the page: min is its lower left corner
+    Texture* page = nullptr;        // none while its archive is not loaded
+    Texture* halfPage = nullptr;    // the same at half its size, for pictures that are also shown much smaller
+    const Sprite* finer = nullptr;  // the same for a camera that enlarges it
+    float pixelsPerUnit = 1;        // of the page
+    Vec2 size;                      // logical units
+    Vec2 pivot{0.5f, 0.5f};         // 0 to 1, from the lower left corner
+    Rect shown;                     // the part of `size` that has pixels, from the lower left corner
+    Rect uv;                        // where `shown` lies in the page: min is its lower left corner
     Border border;
     std::vector<Vec2> outline;  // relative to the pivot, counter-clockwise
 

@@ -13,6 +13,7 @@ namespace Olvo {
 
 static constexpr size_t MOST_VERTICES = 65536;  // what 16-bit indices reach
 static constexpr float HALVED_BELOW = 0.54f;    // of its size: from here on a picture would begin to glitter
+static constexpr float FINER_ABOVE = 1.1f;      // and from here on to blur
 
 Painter::Painter() : vertices(1024) {}
 Painter::~Painter() = default;
@@ -165,6 +166,8 @@ void Painter::Fill(const Rect& box, Color color) {
 
 void Painter::Picture(const Sprite& sprite, const Rect& box, Color color) {
     if (!sprite.page) return;
+    if (sprite.finer && camera.a > FINER_ABOVE * sprite.pixelsPerUnit && sprite.finer->page->Prepare())
+        return Picture(*sprite.finer, box, color);
     const Vec2 scale{box.Size().x / sprite.size.x, box.Size().y / sprite.size.y};
     const float shownArea = std::abs((toPixels.a * toPixels.d - toPixels.b * toPixels.c) * scale.x * scale.y);
     const float halvedBelow = HALVED_BELOW * sprite.pixelsPerUnit;

@@ -20,7 +20,8 @@ public:
 
     int Width() const { return width; }
     int Height() const { return height; }
-    virtual SDL_Texture* Use();  // none without a surface to draw on
+    virtual SDL_Texture* Use();              // none without a surface to draw on
+    virtual bool Prepare() { return true; }  // gets ready over some frames; true once `Use` costs no time
 
     static void DropAll();  // with the surface; they are made again for the next one as far as they can
     static void Premultiply(uint8_t* pixels, size_t count);
