@@ -1,23 +1,17 @@
 // A farm with 5,000 decorations: ready within 3 s at 60 frames a second, and a frame in which it is panned costs at
 // most 1.5 times one in which it stands still. The walk through what is in view counts, the drawing of pixels doesn't.
 
-#include <SDL.h>
-
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
 #include <vector>
 
-#include "Measure.h"
+#include "DrawnFrame.h"
 #include "PlayedGame.h"
-#include "base/Http.h"
 #include "client/farm/BaseFarm.h"
 #include "client/farm/CameraController.h"
 #include "client/farm/FarmDecoController.h"
 #include "client/farm/FarmManager.h"
-#include "engine/App.h"
-#include "engine/draw/DrawList.h"
-#include "engine/draw/Painter.h"
 #include "engine/draw/Surface.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/PointerEvent.h"
@@ -27,30 +21,12 @@ using namespace Olvo;
 constexpr double FRAME = 1.0 / 60;
 constexpr double MOST_SECONDS = 3, MOST_RATIO = 1.5;
 
-static double Frame() {
-    static auto* painter = new Painter();
-    while (Http::IsBusy()) Http::Wait(50);
-    const double start = OwnSeconds();
-    App::Frame(FRAME);
-    DrawList::Draw(*painter);
-    const double took = OwnSeconds() - start;
-    uint32_t pixel = 0;  // waits until all is drawn
-    const SDL_Rect one{0, 0, 1, 1};
-    SDL_RenderReadPixels(Surface::Renderer(), &one, SDL_PIXELFORMAT_RGBA32, &pixel, 4);
-    return took;
-}
-
-static double Middle(std::vector<double> times) {
-    std::ranges::nth_element(times, times.begin() + long(times.size() / 2));
-    return times[times.size() / 2];
-}
-
 // Seconds from the main scene's first frame until the farm stands, when no frame is shorter than a sixtieth of a
 // second.
 static double Load() {
     double seconds = 0;
     for (int frames = 0; frames < 6000; frames++) {
-        const double took = Frame();
+        const double took = DrawnFrame();
         if (Scenes::CurrentName() != "MainScene") continue;
         seconds += std::max(took, FRAME);
         if (FarmManager::Instance() && FarmManager::Instance()->IsEnabled()) return seconds;
@@ -65,7 +41,7 @@ static double Pan(CameraController& camera, const char* view) {
         const bool moves = i / 60 % 2;
         const Vec2 step{i / 120 % 2 ? 20.0f : -20.0f, i / 240 % 2 ? 8.0f : -8.0f};
         if (moves) camera.SetCameraFollowPos(camera.CameraFollowPos() + step);
-        (moves ? panned : still).push_back(Frame());
+        (moves ? panned : still).push_back(DrawnFrame());
     }
     const double ratio = Middle(panned) / Middle(still);
     std::printf("a frame seen from %s: %.3f ms still, %.3f ms panned: %.2f times (at most %.1f)\n", view,
@@ -87,7 +63,7 @@ int main() {
     wheel.position = Surface::Size() / 2;
     wheel.wheel = -100;
     camera.OnWheel(wheel);
-    for (int i = 0; i < 120; i++) Frame();
+    for (int i = 0; i < 120; i++) DrawnFrame();
     ratio = std::max(ratio, Pan(camera, "far"));
     return ready <= MOST_SECONDS && ratio <= MOST_RATIO ? 0 : 1;
 }

@@ -30,7 +30,7 @@ private:
     std::string formatMinsKey = "common_time_format_mins", formatMinsShortKey = "common_time_format_mins_s";
     std::string formatSecondsKey = "common_time_format_secs";
     std::vector<TokenTextPair> tokenTextPairs;
-    int timeInWholeSeconds = 0;
+    int timeInWholeSeconds = -1;
     std::string currentFormatKey, currentFormat;
     FIELDS(UiTextTime, formatDaysKey, formatDaysShortKey, formatHoursKey, formatHoursShortKey, formatMinsKey,
            formatMinsShortKey, formatSecondsKey, tokenTextPairs)

@@ -1,6 +1,10 @@
 #include "client/popups/hub/MainPopupManager.h"
 
+#include "client/farm/FarmManager.h"
+#include "client/farm/PlayerFarm.h"
 #include "client/popups/decos/CraftableDecoPopup.h"
+#include "client/popups/decos/DecoPopup.h"
+#include "client/popups/decos/RecipeDecoPopup.h"
 #include "client/popups/kit/Popups.h"
 #include "client/popups/kit/UiTextItemCountPopup.h"
 #include "client/popups/land/UiCheckExpandPopup.h"
@@ -70,6 +74,14 @@ UiPopupBase* MainPopupManager::ShowUiCheckExpandPopup(std::function<void()> buy,
 // --- Store -----------------------------------------------------------------------------------
 
 // --- Decorations -----------------------------------------------------------------------------
+
+DecoPopup* MainPopupManager::ShowDecoPopup() {
+    return Popups::Show<DecoPopup>([](const PlacingDeco& placing) {
+        if (PlayerFarm* farm = FarmManager::PlayerFarm()) farm->FarmPlacingDeco(placing);
+    });
+}
+
+void MainPopupManager::ShowRecipePopup(int recipeId) { Popups::Show<RecipeDecoPopup>(recipeId); }
 
 void MainPopupManager::ShowCraftableDecoPopup(int recipeId, int diff, int newCount) {
     for (const Master::Deco* deco : MasterDataManager::Deco.FindNewCraftableDecos(recipeId, newCount - diff, newCount,

@@ -9,6 +9,7 @@
 namespace Olvo {
 
 class AnimalProductionPopup;
+class DecoPopup;
 class FacilityDeco;
 class PopupManager;
 class ReservedProductionPopup;
@@ -43,6 +44,8 @@ public:
     // --- Store
 
     // --- Decorations
+    static DecoPopup* ShowDecoPopup();
+    static void ShowRecipePopup(int recipeId);
     static void ShowCraftableDecoPopup(int recipeId, int diff, int newCount);  // one for each that became craftable
 
     // --- Boxes
