@@ -8,6 +8,7 @@
 #include "client/farm/overlays/FarmUi.h"
 #include "client/popups/hub/MainPopupManager.h"
 #include "client/popups/hub/ServerResourceUpdatedHandler.h"
+#include "client/popups/kit/MoveIconLayer.h"
 #include "client/popups/kit/PopupInstraction.h"
 #include "client/popups/kit/PopupManager.h"
 #include "client/popups/kit/WebViewPopup.h"
@@ -137,6 +138,7 @@ void MainScene::Update() {
 void MainScene::OnDestroy() { WebImageTextureManager::Clear(); }
 
 void MainScene::OnNetworkError(const ApiResponseError& error) {
+    MoveIconLayer::DestroyAllMoveIcon();
     if (mainPopupManager) mainPopupManager->ShowNetworkError(error);
 }
 

@@ -20,7 +20,7 @@ public:
         const Sprite* image = nullptr;
         int count = 0;
         std::optional<Vec2> initialPosition;  // in the world
-        Node* target = nullptr;
+        Ref<Node> target;
         float imageScale = 1;
         std::function<void()> onComplete;
     };
