@@ -6,6 +6,8 @@
 #include "client/farm/PlayerFarm.h"
 #include "client/farm/TouchManager.h"
 #include "client/farm/overlays/FarmUi.h"
+#include "client/hud/LevelButton.h"
+#include "client/hud/MainUi.h"
 #include "client/popups/hub/MainPopupManager.h"
 #include "client/popups/hub/ServerResourceUpdatedHandler.h"
 #include "client/popups/kit/MoveIconLayer.h"
@@ -64,10 +66,19 @@ void MainScene::Init() {
 }
 
 void MainScene::InitUiEvent() {
-    subscriptions += mainPopupManager->GetPopupManager().OnPopupShown.Subscribe([](UiPopupBase& popup) {
+    PopupManager& stack = mainPopupManager->GetPopupManager();
+    subscriptions += stack.OnPopupShown.Subscribe([this](UiPopupBase& popup) {
         if (!FarmManager::Instance() || FarmManager::IsFriendFarm()) return;
         if (!popup.preventResetFarm) FarmManager::PlayerFarm()->FarmReset();
+        mainUi->PopupVisibleChanged(true);
     });
+    subscriptions += stack.OnAllHidden.Subscribe([this](bool isEmpty) {
+        if (!isEmpty) return;
+        mainUi->PopupVisibleChanged(false);
+        if (isSettled) levelButton->CheckLevelUp();  // experience that no icon brought: a catch, numbers fetched anew
+    });
+    subscriptions +=
+        farmUi->ModeChanged.Subscribe([this](FarmUi::FarmUiMode mode) { mainUi->FarmUiModeChanged(mode); });
 }
 
 // Asked from the last to the first.
@@ -92,7 +103,9 @@ void MainScene::OnFarmReady() {
 // The farm takes no taps until all has been told; it can be looked at.
 Routine MainScene::ShowPopupCoro() {
     FarmManager::TouchMgr()->SetEnabled(TouchManager::Category::PLAYER_FARM, false);
+    mainUi->SetTouchable(false);
     co_await TellWhatIsNew();
+    mainUi->SetTouchable(true);
     FarmManager::TouchMgr()->SetEnabled(TouchManager::Category::PLAYER_FARM, true);
     isSettled = true;
 }
@@ -110,6 +123,7 @@ Routine MainScene::TellWhatIsNew() {
     co_await StartCharaTalk();
 
     // 5. A level-up that is due
+    co_await levelButton->StartupCoroutine();
 
     // 6. Trains that wait to come in
 }

@@ -7,7 +7,9 @@ namespace Olvo {
 
 class Camera;
 class FarmUi;
+class LevelButton;
 class MainPopupManager;
+class MainUi;
 class Template;
 class TimeoutAndNotificationScheduler;
 struct ApiResponseError;
@@ -36,13 +38,16 @@ private:
     Routine StartCharaTalk();
 
     const Template* farmManagerPrefab = nullptr;
+    Ref<MainUi> mainUi;
+    Ref<LevelButton> levelButton;
     Ref<FarmUi> farmUi;
     Ref<MainPopupManager> mainPopupManager;
     Ref<Camera> uiCamera;
     Ref<TimeoutAndNotificationScheduler> timeoutAndNotificationScheduler;
     bool isRunning = false;  // the farm stands
     bool isSettled = false;
-    FIELDS(MainScene, farmManagerPrefab, farmUi, mainPopupManager, uiCamera, timeoutAndNotificationScheduler)
+    FIELDS(MainScene, farmManagerPrefab, mainUi, levelButton, farmUi, mainPopupManager, uiCamera,
+           timeoutAndNotificationScheduler)
 };
 
 }  // namespace Olvo

@@ -85,7 +85,7 @@ void WarehouseService::ExpandCapacity(std::function<void()> onOk, std::function<
                     reply.IsNull() ? nullptr : MasterDataManager::Warehouse.FindById(reply->expandedWarehouseLevel);
                 if (reached) {
                     CoreDataService::GetEntity()->warehouseId = reached->id;
-                    warehouseState->itemCapacity += reached->capacity;
+                    warehouseState->itemCapacity = MasterDataManager::Warehouse.GetCapacity(reached->id);
                     OnCapacityChanged.Raise(warehouseState->itemCapacity);
                 }
                 if (onApiExecuted) onApiExecuted();

@@ -8,6 +8,7 @@
 #include "client/popups/kit/Popups.h"
 #include "client/popups/kit/UiTextItemCountPopup.h"
 #include "client/popups/land/UiCheckExpandPopup.h"
+#include "client/popups/store/WarehouseExpandPopup.h"
 #include "client/popups/talk/EventHistoryPopup.h"
 #include "client/popups/work/AnimalProductionPopup.h"
 #include "client/popups/work/ReservedProductionPopup.h"
@@ -18,6 +19,7 @@
 #include "rules/master/MasterDataManager.h"
 #include "rules/net/ApiResponseError.h"
 #include "rules/player/CoreDataService.h"
+#include "rules/player/WarehouseService.h"
 
 namespace Olvo {
 
@@ -72,6 +74,11 @@ UiPopupBase* MainPopupManager::ShowUiCheckExpandPopup(std::function<void()> buy,
 }
 
 // --- Store -----------------------------------------------------------------------------------
+
+void MainPopupManager::CreateWarehouseExpandPopup(std::function<void()> onExecuted) {
+    if (WarehouseService::CanExpand()) Popups::Show<WarehouseExpandPopup>(std::move(onExecuted));
+    else Popups::Tell("warehouse_expand_can_not_message");
+}
 
 // --- Decorations -----------------------------------------------------------------------------
 

@@ -42,6 +42,7 @@ public:
     static UiPopupBase* ShowUiCheckExpandPopup(std::function<void()> buy, int direction);
 
     // --- Store
+    static void CreateWarehouseExpandPopup(std::function<void()> onExecuted);  // at its largest: a message
 
     // --- Decorations
     static DecoPopup* ShowDecoPopup();

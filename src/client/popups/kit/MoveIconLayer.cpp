@@ -118,7 +118,8 @@ void MoveIconLayer::AddRecipeQueue(int recipeId, int count, OptionalPosition pos
 
 void MoveIconLayer::AddCollectable(const Sprite* picture, OptionalPosition position) {
     if (const MoveIconLayer* layer = Instance())
-        EnqueueMoveIcon({false, picture, 1, IconStart(position), layer->iconNicknameCostumeTarget, SCALE_SMALL, nullptr});
+        EnqueueMoveIcon(
+            {false, picture, 1, IconStart(position), layer->iconNicknameCostumeTarget, SCALE_SMALL, nullptr});
 }
 
 void MoveIconLayer::EnqueueMoveIcon(MoveIcon::MoveIconParam param) {

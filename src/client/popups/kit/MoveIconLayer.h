@@ -15,6 +15,7 @@
 #include "rules/player/ItemListService.h"
 #include "rules/player/ScreenPosition.h"
 #include "rules/records/Amounts.h"
+#include "rules/records/PresentType.h"
 
 namespace Olvo {
 

@@ -1,0 +1,39 @@
+#include "client/hud/MainButtons.h"
+
+#include "client/popups/kit/NotYet.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Button.h"
+#include "rules/master/MasterDataManager.h"
+#include "rules/player/CoreDataService.h"
+#include "rules/tutorial/TutorialService.h"
+
+namespace Olvo {
+
+COMPONENT(MainButtons, Component);
+
+void MainButtons::Awake() {
+    InitStationButton();
+    InitMiniGameButton();
+    if (!TutorialService::IsProcessing()) return;
+    ShowAfterTutorial(false);
+    subscriptions += TutorialService::OnFinished.Subscribe([this] { ShowAfterTutorial(true); });
+}
+
+void MainButtons::InitStationButton() {
+    stationButton->OnClick([] { NotYet::Show("MyStationPopup"); });
+}
+
+void MainButtons::InitMiniGameButton() {
+    miniGameButton->OnClick([] { NotYet::Show("FishingPopup"); });
+    const auto showWhenUnlocked = [this](int level) {
+        miniGameButton->GetNode().SetActive(level >= MasterDataManager::Setting.GetIntValue("nikakudori_unlock_lv"));
+    };
+    subscriptions += CoreDataService::OnLevelChanged.Subscribe(showWhenUnlocked);
+    showWhenUnlocked(CoreDataService::GetLevel());
+}
+
+void MainButtons::ShowAfterTutorial(bool on) {
+    for (Node* node : hiddenOnTutorial) node->SetActive(on);
+}
+
+}  // namespace Olvo

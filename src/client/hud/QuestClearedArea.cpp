@@ -1,0 +1,46 @@
+#include "client/hud/QuestClearedArea.h"
+
+#include "engine/draw/GroupAlpha.h"
+#include "engine/draw/Text.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/Tween.h"
+#include "rules/orders/AllQuestService.h"
+
+namespace Olvo {
+
+COMPONENT(QuestClearedArea, Component);
+
+void QuestClearedArea::Awake() {
+    subscriptions += AllQuestService::OnCleared.Subscribe([this](const std::string& name) { OnQuestCleared(name); });
+}
+
+void QuestClearedArea::OnQuestCleared(const std::string& name) {
+    questNameQueue.push(name);
+    if (!locked) ShowQuestName();
+}
+
+void QuestClearedArea::ShowQuestName() {
+    constexpr float SHOW_DURATION = 3, SCALE_DURATION = 0.2f, FADE_DURATION = 0.2f;
+    locked = true;
+    nameText->SetText(questNameQueue.front());
+    questNameQueue.pop();
+    Node& node = banner->GetNode();
+    node.SetActive(true);
+    node.SetScale({1, 0});
+    banner->alpha = 1;
+    words->alpha = 0;
+    Tweens::Sequence(this)
+        ->Append(Tweens::Scale(&node, 1, SCALE_DURATION)->SetEase(Ease::OutBack))
+        ->Append(Tweens::Fade(words, 1, FADE_DURATION))
+        ->AppendInterval(SHOW_DURATION)
+        ->Append(Tweens::Fade(banner, 0, FADE_DURATION))
+        ->OnComplete([this] { TweenFinished(); });
+}
+
+void QuestClearedArea::TweenFinished() {
+    banner->GetNode().SetActive(false);
+    locked = false;
+    if (!questNameQueue.empty()) ShowQuestName();
+}
+
+}  // namespace Olvo

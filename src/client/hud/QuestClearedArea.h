@@ -1,0 +1,31 @@
+#pragma once
+
+#include <queue>
+#include <string>
+
+#include "base/Fields.h"
+#include "engine/scene/Component.h"
+
+namespace Olvo {
+
+class GroupAlpha;
+class Text;
+
+// The banner that names each cleared quest, one after the other.
+class QuestClearedArea : public Component {
+public:
+    void Awake() override;
+
+private:
+    void OnQuestCleared(const std::string& name);
+    void ShowQuestName();
+    void TweenFinished();
+
+    Ref<GroupAlpha> banner, words;
+    Ref<Text> nameText;
+    std::queue<std::string> questNameQueue;
+    bool locked = false;  // a banner is playing
+    FIELDS(QuestClearedArea, banner, words, nameText)
+};
+
+}  // namespace Olvo

@@ -1,0 +1,129 @@
+#include "client/popups/level/LevelUpPopup.h"
+
+#include "client/popups/kit/MoveIconLayer.h"
+#include "client/popups/level/LevelupPages.h"
+#include "client/sound/SeType.h"
+#include "client/talk/WaitForCharaTalk.h"
+#include "client/ui/ScrollIndicator.h"
+#include "client/ui/SnapScrollView.h"
+#include "client/ui/UiScaleTween.h"
+#include "client/ui/UiTextNumber.h"
+#include "engine/draw/AnimationRoot.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/Tween.h"
+#include "engine/ui/Button.h"
+#include "rules/master/MasterDataManager.h"
+#include "rules/player/CoreDataService.h"
+#include "rules/player/ReviewService.h"
+#include "rules/tutorial/TutorialService.h"
+
+namespace Olvo {
+
+COMPONENT(LevelUpPopup, UiPopupBase);
+
+static constexpr float WAIT_SECONDS = 4.5f;
+
+template <class Row>
+static Master::Rows<Row> UnlockedAt(int level, const Master::Rows<Row>& all) {
+    Master::Rows<Row> unlocked;
+    for (const Row* row : all)
+        if (row->unlockLv == level && !row->limited) unlocked.push_back(row);
+    return unlocked;
+}
+
+// Of several level-ups in a row only the last one asks for a review.
+static Routine FollowUpLevel(int talkGroupId) {
+    if (talkGroupId != 0) co_await PlayStory(talkGroupId);
+    if (!CoreDataService::CanLevelUp()) ReviewService::ReviewStart();
+}
+
+void LevelUpPopup::Awake() {
+    prevArrowButton->OnClick([this] { TurnPage(-1); });
+    nextArrowButton->OnClick([this] { TurnPage(1); });
+    nextButton->OnClick([this] { TurnPage(1); });
+    okButton->OnClick([this] { OnClickOkButton(); });
+}
+
+void LevelUpPopup::Open() {
+    UiPopupBase::Open();
+    starText->SetNumber(CoreDataService::GetLevel() + 1);
+    PlaySe(SeType::LEVEL_UP);
+    StartRoutine(PlayAnimation());
+}
+
+Routine LevelUpPopup::PlayAnimation() {
+    characterAnimRoot->Play("levelup_01", 0);
+    levelupAnimRoot->Play("levelup_02", 0);
+    co_await Seconds(WAIT_SECONDS);
+    EndAnimation();
+}
+
+void LevelUpPopup::EndAnimation() {
+    characterAnimRoot->GetNode().SetActive(false);
+    cheerText->SetActive(false);
+    levelupAnimRoot->Play("levelup_idle", 0);
+    Tweens::Position(&levelupAnimRoot->GetNode(), starPlace->Position(), 0.3f);
+    Tweens::Scale(&levelupAnimRoot->GetNode(), starPlace->Scale(), 0.3f);
+    body->GetNode().SetActive(true);
+    InitScroll(InitPages());
+    body->DoScaleTween();
+}
+
+int LevelUpPopup::InitPages() {
+    const int level = CoreDataService::GetLevel() + 1;
+    const auto recipes = UnlockedAt(level, MasterDataManager::Recipe.GetValues());
+    const auto decos = UnlockedAt(level, MasterDataManager::Deco.GetValues());
+    levelupContent->Init();
+    recipeContent->Init(level, recipes);
+    detailContent->Init(level, decos);
+    recipeContent->GetNode().SetActive(!recipes.empty());
+    detailContent->GetNode().SetActive(!decos.empty());
+    return 1 + !recipes.empty() + !decos.empty();
+}
+
+void LevelUpPopup::InitScroll(int childCount) {
+    scrollIndicatorList->Init(childCount);
+    scrollIndicatorList->GetNode().SetActive(childCount > 1);
+    scrollView->horizontal = childCount > 1;
+    scrollView->SetMaxPage(childCount - 1);
+    subscriptions += scrollView->OnPageChanged.Subscribe([this] { OnIndicatorUpdate(); });
+    scrollView->RefreshPage(true);
+}
+
+void LevelUpPopup::TurnPage(int by) { scrollView->SetPage(scrollView->GetPage() + by); }
+
+void LevelUpPopup::OnIndicatorUpdate() {
+    const int page = scrollView->GetPage();
+    const bool isLast = page == scrollView->GetMaxPage();
+    scrollIndicatorList->SetSelectedIndex(page);
+    okButton->GetNode().SetActive(isLast);
+    nextButton->GetNode().SetActive(!isLast);
+    nextArrowButton->GetNode().SetActive(!isLast);
+    prevArrowButton->GetNode().SetActive(page > 0);
+}
+
+bool LevelUpPopup::OnBackKeyDown() {
+    if (nextButton->IsLive()) TurnPage(1);
+    else if (okButton->IsLive()) OnClickOkButton();
+    return true;
+}
+
+void LevelUpPopup::OnClickOkButton() {
+    if (std::exchange(isTaken, true)) return;
+    if (!CoreDataService::CanLevelUp()) return Close();  // the numbers were fetched anew meanwhile
+    const ScreenPosition at = MoveIconLayer::PositionOf(GetNode());
+    CoreDataService::LevelUp(at, [self = Ref<LevelUpPopup>(this)] {
+        if (self) self->PopupClose();
+    });
+    levelupContent->MoveIcons(at);
+}
+
+void LevelUpPopup::PopupClose() {
+    TutorialService::SetProceedFlag(TutorialStep::LEVEL_UP);
+    const Master::Level* level = MasterDataManager::Level.FindById(CoreDataService::GetLevel());
+    if (level && level->review) ReviewService::EnableReview();
+    Close();
+    Routines::Persistent().Start(FollowUpLevel(level ? level->talkGroupId : 0));
+}
+
+}  // namespace Olvo

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "client/popups/kit/UiPopupBase.h"
+
+namespace Olvo {
+
+class AnimationRoot;
+class Button;
+class LevelupContent;
+class LevelupDetailContent;
+class LevelupRecipeContent;
+class ScrollIndicatorList;
+class UiScaleTween;
+class UiTextNumber;
+namespace SnapScroll {
+class SnapScrollView;
+}
+
+// The friends cheer, pages tell what the next level brings, and the last button takes it. Nothing else closes it.
+class LevelUpPopup : public UiPopupBase {
+public:
+    void Awake() override;
+    void Open() override;
+    bool OnBackKeyDown() override;
+
+private:
+    Routine PlayAnimation();
+    void EndAnimation();
+    int InitPages();  // how many there are
+    void InitScroll(int childCount);
+    void TurnPage(int by);
+    void OnIndicatorUpdate();
+    void OnClickOkButton();
+    void PopupClose();
+
+    Ref<AnimationRoot> characterAnimRoot, levelupAnimRoot;
+    Ref<UiTextNumber> starText;
+    Ref<Node> cheerText, starPlace;  // while the friends cheer; where the star rests afterwards
+    Ref<UiScaleTween> body;
+    Ref<LevelupContent> levelupContent;
+    Ref<LevelupRecipeContent> recipeContent;
+    Ref<LevelupDetailContent> detailContent;
+    Ref<SnapScroll::SnapScrollView> scrollView;
+    Ref<ScrollIndicatorList> scrollIndicatorList;
+    Ref<Button> prevArrowButton, nextArrowButton, nextButton, okButton;
+    bool isTaken = false;
+    FIELDS(LevelUpPopup, characterAnimRoot, levelupAnimRoot, starText, cheerText, starPlace, body, levelupContent,
+           recipeContent, detailContent, scrollView, scrollIndicatorList, prevArrowButton, nextArrowButton, nextButton,
+           okButton)
+};
+
+}  // namespace Olvo
