@@ -21,7 +21,6 @@ TEST(PlacesTest, TheFarm) {
     notBuiltYet.insert(UserData1Place::STATION);
     notBuiltYet.insert(UserData1Place::ALBUM);
     notBuiltYet.insert(UserData1Place::SOCIAL);
-    notBuiltYet.insert(UserData1Place::ORDERS);
     notBuiltYet.insert(UserData1Place::FISHING);
     ExpectAllTaken(Receives<UserData::UserData1>::IsTaken, notBuiltYet);
 }
@@ -59,9 +58,7 @@ TEST(PlacesTest, TheSync) {
 
 TEST(PlacesTest, TheClock) {
     std::set<TimedPlace> notBuiltYet;
-    notBuiltYet.insert(TimedPlace::ORDERS);
     notBuiltYet.insert(TimedPlace::STATION);
-    notBuiltYet.insert(TimedPlace::QUESTS);
     notBuiltYet.insert(TimedPlace::INBOX);
     notBuiltYet.insert(TimedPlace::LIMITED_SHOP);
     notBuiltYet.insert(TimedPlace::LIMITED_PACKS);

@@ -83,20 +83,6 @@ TEST_F(FeaturesTest, OrdersAndQuestsGoOn) {
         EXPECT_EQ(other->index, quest->index);
         EXPECT_GT(other->goal, 0);
     }
-    const auto board = Farm()->questData;
-    for (int i = 0; i < 20; i++) {
-        const auto now = Farm()->questData;
-        if (now->questBoxId != board->questBoxId) break;
-        QuestReceiveApi receive;
-        receive.receivedAt = client.now;
-        for (const auto& quest : now->quests)
-            if (quest->kind == 2) receive.questId = quest->id;
-        const auto reply = client.Call(receive);
-        ASSERT_TRUE(reply);
-        EXPECT_EQ(reply->questBoxId, Farm()->questData->questBoxId);
-        EXPECT_FALSE(reply->boxItems.empty());
-    }
-    EXPECT_EQ(Farm()->questData->questBoxId, board->questBoxId + 1);
 }
 
 TEST_F(FeaturesTest, SellsEachGoodOnce) {

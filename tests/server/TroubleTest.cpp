@@ -33,6 +33,7 @@ TEST_F(TroubleTest, ALostReplyPaysOnce) {
     server.Trouble(R"([{"path":"api/v1/orders/deliver","lost":true}])");
     OrderDeliverApi deliver;
     deliver.orderId = 1;
+    deliver.deliveredAt = Clock::DeviceNow();
     ASSERT_TRUE(Send(deliver)->IsSuccess());
     const int after = Send(ItemsShowApi())->responseObject->coreData->coin;
     EXPECT_GT(after, coin);

@@ -36,6 +36,13 @@ UpdatedStatus::Tells tellRecipes(UpdatedStatus::Number::RECIPE, RecipeListServic
 
 }  // namespace
 
+RecipeListService::RecipeCounts RecipeListService::ToCounts(const List<Rec<RecipeCount>>& records) {
+    RecipeCounts counts;
+    for (const Rec<RecipeCount>& record : records)
+        if (!record.IsNull()) counts.push_back(*record);
+    return counts;
+}
+
 int RecipeListService::CountRecipe(int recipeId) { return recipeListState->recipes.Count(recipeId); }
 
 int RecipeListService::GetUpperLimit() { return MasterDataManager::Setting.GetIntValue("recipe_upper_limit"); }

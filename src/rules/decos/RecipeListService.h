@@ -18,6 +18,8 @@ public:
 
     static inline Event<int, int, int, OptionalPosition> OnRecipeAdded;  // recipe, how many more, how many now
 
+    static RecipeCounts ToCounts(const List<Rec<RecipeCount>>& records);
+
     static int CountRecipe(int recipeId);
     static int GetUpperLimit();  // of one recipe
 

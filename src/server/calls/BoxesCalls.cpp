@@ -4,6 +4,7 @@
 #include "rules/api/FarmMessages.h"
 #include "rules/master/MasterDataManager.h"
 #include "server/Call.h"
+#include "server/farms/Boards.h"
 #include "server/farms/Farms.h"
 #include "server/play/Player.h"
 
@@ -44,7 +45,7 @@ static LevelUpApiResponse LevelUp(Call& call, const LevelUpApi& request) {
     auto& orders = account.farm->orderList->orders;
     auto& quests = account.farm->questData->quests;
     const size_t orderCount = orders.size(), questCount = quests.size();
-    Farms::AddLevelQuests(account, request.newLv - 1, request.newLv);
+    Boards::AddLevelQuests(account, request.newLv - 1, request.newLv);
     Farms::Refresh(account, call.now);
 
     LevelUpApiResponse reply;

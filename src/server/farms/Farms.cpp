@@ -4,13 +4,11 @@
 #include "rules/master/MasterDataManager.h"
 #include "server/Counters.h"
 #include "server/Texts.h"
+#include "server/farms/Boards.h"
 #include "server/farms/FarmPlan.h"
 #include "server/offers/Bonuses.h"
-#include "server/offers/Boxes.h"
 #include "server/offers/Calendar.h"
 #include "server/offers/Events.h"
-#include "server/offers/Orders.h"
-#include "server/offers/Quests.h"
 #include "server/offers/Shops.h"
 #include "server/offers/Trains.h"
 
@@ -79,11 +77,6 @@ static void Introduce(Account& account, const Str& lang) {
 
 // --- Levels ---
 
-void AddLevelQuests(Account& account, int fromLevel, int toLevel) {
-    for (const QuestData& quest : Quests::OneTime(fromLevel + 1, toLevel))
-        account.farm->questData->quests.push_back(Rec<QuestData>::New(quest));
-}
-
 void GrantLevel(Account& account, int fromLevel, int toLevel) {
     CoreData& core = *account.farm->coreData;
     core.lv = toLevel;
@@ -92,7 +85,7 @@ void GrantLevel(Account& account, int fromLevel, int toLevel) {
             account.farm->nicknameList->ownNicknames.push_back(nickname.id);
             core.nickname = nickname.id;
         }
-    AddLevelQuests(account, fromLevel, toLevel);
+    Boards::AddLevelQuests(account, fromLevel, toLevel);
 }
 
 // --- The beginning ---
@@ -107,6 +100,7 @@ static void LayFirstDay(Account& account, int64_t now) {
     plan.Put(KnownDecos::COW_BARN, 18, 10);
     plan.Put(KnownDecos::MAIN_HOUSE, 11, 17);
     GrantLevel(account, 0, 1);
+    Boards::AddLevelQuests(account, 1, 2);  // the game shows them when the tutorial ends, without a new login
 }
 
 void FinishTutorial(Account& account, int64_t now) {
@@ -221,34 +215,6 @@ Account Create(int32_t userId, const Str& lang, Start start, int64_t now) {
 
 // --- Each login ---
 
-static void FillBoards(Account& account) {
-    UserData1& farm = *account.farm;
-    const int level = farm.coreData->lv;
-    auto& orders = farm.orderList->orders;
-    for (int slot = 1; slot <= Orders::SlotCount(level); slot++) {
-        const bool isThere =
-            std::any_of(orders.begin(), orders.end(), [slot](const auto& order) { return order->orderId == slot; });
-        if (!isThere) orders.push_back(Rec<OrderData>::New(Orders::Make(Next(account, Counter::ORDER, slot))));
-    }
-    if (level < 2) return;
-    auto& quests = farm.questData->quests;
-    std::vector<int32_t> taken;
-    for (const auto& quest : quests) taken.push_back(quest->id);
-    for (int slot = 1; slot <= Quests::RANDOM_SLOTS; slot++) {
-        const bool isThere = std::any_of(quests.begin(), quests.end(), [slot](const auto& quest) {
-            return quest->kind == Quests::RANDOM && quest->index == slot;
-        });
-        if (isThere) continue;
-        quests.push_back(Rec<QuestData>::New(Quests::MakeRandom(Next(account, Counter::QUEST, slot), taken)));
-        taken.push_back(quests.back()->id);
-    }
-    const Master::Quest* video = MasterDataManager::Quest.FindById(Quests::VIDEO_QUEST_ID);
-    const bool hasVideo = std::find(taken.begin(), taken.end(), Quests::VIDEO_QUEST_ID) != taken.end();
-    if (video && level >= video->unlockLv && !hasVideo) quests.push_back(Rec<QuestData>::New(Quests::MakeVideo()));
-    if (farm.questData->boxItems.empty())
-        farm.questData->boxItems = Boxes::Open(farm.questData->questBoxId, Next(account, Counter::QUEST_BOX, 0));
-}
-
 static void FillStation(Account& account) {
     StationData& station = *account.farm->stationData;
     if (station.station->unlocked && station.trains.empty())
@@ -287,7 +253,7 @@ static void TurnEvents(Account& account, int64_t now) {
 void Refresh(Account& account, int64_t now) {
     UserData2& offers = *account.offers;
     OwnState& own = *account.own;
-    FillBoards(account);
+    Boards::Fill(account);
     FillStation(account);
     TurnEvents(account, now);
     Shops::TurnDailyShop(*offers.dailyShopData, {account.userId, account.farm->coreData->lv}, now);

@@ -18,7 +18,6 @@ void Refresh(Account& account, int64_t now);
 
 // For farms that begin at a level: its nickname and quests.
 void GrantLevel(Account& account, int fromLevel, int toLevel);
-void AddLevelQuests(Account& account, int fromLevel, int toLevel);
 
 void AddPresent(Account& account, int presentType, int code, int count, const char* messageKey, int64_t now);
 

@@ -4,6 +4,7 @@
 
 namespace Olvo::Server::Orders {
 
+static constexpr int CROP = 1;  // of the types of items
 static constexpr double COIN_FACTOR = 2;
 static constexpr double XP_FACTOR = 1.5;
 
@@ -12,9 +13,9 @@ int SlotCount(int level) {
     return row ? std::clamp(int(row->orderStoreNum), 1, 8) : 8;
 }
 
-UserData::OrderData Make(const Occasion& occasion) {
+UserData::OrderData Make(const Occasion& occasion, Goods goods) {
     Draw draw("order", occasion);
-    std::vector<const Master::Item*> items = MakeableItems(occasion.level);
+    std::vector<const Master::Item*> items = MakeableItems(occasion.level, goods == Goods::CROPS ? CROP : 0);
     draw.Shuffle(items);
     const Master::Level* level = MasterDataManager::Level.FindById(occasion.level);
     const int kinds =
@@ -26,7 +27,7 @@ UserData::OrderData Make(const Occasion& occasion) {
     int64_t coin = 0, xp = 0;
     for (size_t i = 0; i < items.size() && int(i) < kinds; i++) {
         const Master::Item& item = *items[i];
-        const int32_t count = item.type == 1 ? draw.Range(2, 5) : draw.Range(1, 3);
+        const int32_t count = item.type == CROP ? draw.Range(2, 5) : draw.Range(1, 3);
         order.ingredients.push_back(Rec<ItemCount>::New(ItemCount{item.id, count}));
         coin += int64_t(item.orderCoin) * count;
         xp += int64_t(item.orderXp) * count;
@@ -34,6 +35,13 @@ UserData::OrderData Make(const Occasion& occasion) {
     order.coin = Share(coin, COIN_FACTOR);
     order.xp = Share(xp, XP_FACTOR);
     return order;
+}
+
+bool AsksOnlyForCrops(const UserData::OrderData& order) {
+    return std::all_of(order.ingredients.begin(), order.ingredients.end(), [](const Rec<ItemCount>& asked) {
+        const Master::Item* item = MasterDataManager::Item.FindById(asked->itemId);
+        return item && item->type == CROP;
+    });
 }
 
 }  // namespace Olvo::Server::Orders

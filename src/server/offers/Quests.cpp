@@ -7,6 +7,7 @@ namespace Olvo::Server::Quests {
 // What the "bring" quests want, by their type.
 static constexpr int BRING_CROPS = 101, BRING_ANIMAL_PRODUCTS = 102, BRING_WORKSHOP_PRODUCTS = 103;
 static constexpr int HUT = 3, FACTORY = 4;
+static constexpr int MAX_RANDOM_SLOTS = 4;
 
 static std::vector<const Master::Item*> Wanted(int type, int level) {
     if (type == BRING_CROPS) return MakeableItems(level, 1);
@@ -20,13 +21,19 @@ static std::vector<const Master::Item*> Wanted(int type, int level) {
 
 static bool IsBring(int type) { return type >= BRING_CROPS && type <= BRING_WORKSHOP_PRODUCTS; }
 
+static std::vector<const Master::Quest*> RandomQuests(int level) {
+    std::vector<const Master::Quest*> known;
+    for (const Master::Quest* quest : MasterDataManager::Quest.GetValues())
+        if (quest->randomQuest && quest->unlockLv <= level) known.push_back(quest);
+    return known;
+}
+
+int RandomSlotCount(int level) { return std::clamp(int(RandomQuests(level).size()) - 1, 0, MAX_RANDOM_SLOTS); }
+
 UserData::QuestData MakeRandom(const Occasion& occasion, const std::vector<int32_t>& taken) {
     Draw draw("quest", occasion);
-    std::vector<const Master::Quest*> fit;
-    for (const Master::Quest* quest : MasterDataManager::Quest.GetValues()) {
-        const bool isFree = std::find(taken.begin(), taken.end(), quest->id) == taken.end();
-        if (quest->randomQuest && quest->unlockLv <= occasion.level && isFree) fit.push_back(quest);
-    }
+    std::vector<const Master::Quest*> fit = RandomQuests(occasion.level);
+    std::erase_if(fit, [&taken](const auto* quest) { return std::count(taken.begin(), taken.end(), quest->id) > 0; });
     UserData::QuestData data;
     data.kind = RANDOM;
     data.index = occasion.slot;

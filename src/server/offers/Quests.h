@@ -10,11 +10,13 @@ constexpr int ONE_TIME = 0;
 constexpr int VIDEO = 1;
 constexpr int RANDOM = 2;
 
-constexpr int RANDOM_SLOTS = 4;
 constexpr int VIDEO_QUEST_ID = 9001;
 constexpr int FIRST_DAY_QUEST_ID = 1000;
 
-// A quest that is on no other slot.
+// Fewer than the level knows quests, so that a swap always brings another one.
+int RandomSlotCount(int level);
+
+// A quest that is on no other slot; id 0 when all are.
 UserData::QuestData MakeRandom(const Occasion& occasion, const std::vector<int32_t>& taken);
 
 // The one-time quests that a level brings.

@@ -515,6 +515,7 @@ TEST_F(Farm, QuestsCountUntilTheyAreCleared) {
         return Rec<UserData::QuestData>::New(UserData::QuestData{id, 0, 0, itemId, 4, 5, 0, lockEnd});
     };
     data->questData->quests = {quest(101, WHEAT, 0), quest(101, WHEAT, NOW + 9), quest(803, 0, NOW + 9)};
+    Login();
     int cleared = 0;
     AllQuestService::OnCleared.Always([&](const std::string&) { cleared++; });
     AllQuestService::ProgressAcquireItem(WHEAT, 3, NOW);
