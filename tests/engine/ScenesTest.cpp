@@ -103,4 +103,11 @@ TEST_F(ScenesTest, AnOvertakenLoadEndsWithTheOneThatWon) {
     EXPECT_EQ(Scenes::CurrentName(), "Second");
 }
 
+TEST_F(ScenesTest, ASceneThatCannotBeReadIsToldAndNobodyWaitsForIt) {
+    Scenes::OnMissing.Always([](const std::string& name) { told += name; });
+    std::filesystem::remove(folder / "scenes/First.xml");
+    EXPECT_TRUE(Scenes::LoadAsync("First")->IsDone());
+    EXPECT_EQ(told, "First");
+}
+
 }  // namespace Olvo

@@ -33,7 +33,7 @@ const Template* Template::Find(std::string_view name) {
 }
 
 const Template* Template::FindScene(std::string_view name) {
-    if (ContentText::Exists(Kind::SCENE, name)) return Intern(name, true);
+    if (ContentText::Find(Kind::SCENE, name)) return Intern(name, true);  // read, for it may be damaged
     Log::Warning("there is no scene ", name);
     return nullptr;
 }
