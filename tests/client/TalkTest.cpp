@@ -154,7 +154,8 @@ TEST_F(TalkTest, EveryHelpPageHasItsPictureInEveryLanguage) {
             auto* help = Popups::Show<UserHelpPopup>(group);
             const auto& shown = Part("content").Children();
             ASSERT_EQ(shown.size(), pages.size());
-            for (const Node* page : shown) EXPECT_TRUE(page->FindBelow("helpImage")->Get<Image>()->GetSprite()) << group;
+            for (const Node* page : shown)
+                EXPECT_TRUE(page->FindBelow("helpImage")->Get<Image>()->GetSprite()) << group;
             help->Close();
             Frames(1);
         }

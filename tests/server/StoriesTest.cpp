@@ -22,7 +22,8 @@ protected:
 
     void SetUp() override {
         Clock::Simulate(MONDAY_NOON);
-        NetworkManagerHandler::Init({[](const ApiResponseError& error) { ADD_FAILURE() << error.messageKey; }, nullptr});
+        NetworkManagerHandler::Init(
+            {[](const ApiResponseError& error) { ADD_FAILURE() << error.messageKey; }, nullptr});
         ComeBack();
     }
     void ComeBack() {
@@ -101,7 +102,8 @@ TEST_F(StoriesTest, OnlyOurOwnHostsAreToldWhoThePlayerIs) {
     const std::string ours = NoticeSiteService::GetBrowserUrl("kelohttps://127.0.0.1/help?a=1");
     EXPECT_TRUE(ours.starts_with("https://127.0.0.1/help?a=1&")) << ours;
     EXPECT_NE(ours.find(digest), std::string::npos) << ours;
-    for (const std::string rest : {"://other.example/help?a=1", "://127.0.0.1.other.example/", "://127.0.0.1@other.example/"})
+    for (const std::string rest :
+         {"://other.example/help?a=1", "://127.0.0.1.other.example/", "://127.0.0.1@other.example/"})
         EXPECT_EQ(std::string(NoticeSiteService::GetBrowserUrl("kelohttps" + rest)), "https" + rest);
     EXPECT_TRUE(NoticeSiteService::GetBrowserUrl("file:///etc/passwd").IsNull());
 }

@@ -13,6 +13,7 @@
 #include "client/farm/characters/CharacterManager.h"
 #include "client/farm/overlays/FarmUi.h"
 #include "client/popups/kit/Popups.h"
+#include "client/popups/kit/UiTextButtonPopup.h"
 #include "engine/draw/AnimationRoot.h"
 #include "engine/draw/Outline.h"
 #include "engine/draw/Picture.h"
@@ -144,7 +145,11 @@ void ExpansionArea::OnExpanded() {
     PopupManager* popups = Popups::Stack();
     if (popups) {
         const std::string text = MasterDataManager::Localize.GetText("farm_mes_expansion_succes");
-        popups->CreateTextPopup(text, go, PopupManager::NO_TEXT, PopupManager::PopupCloseType::NONE);
+        UiTextButtonPopup* news =
+            popups->CreateTextPopup(text, go, PopupManager::NO_TEXT, PopupManager::PopupCloseType::NONE);
+        if (news) news->SetBackKeyAction([news, go] {
+if (!news->IsDestroyed() && go()) news->Close();
+});
     } else {
         go();
     }

@@ -143,6 +143,7 @@ Routine CharaTalkPopup::Say(const Line* line) {
     arrowTextUi->GetNode().SetActive(true);
     isWaiting = true;
     while (isWaiting) co_await NextFrame();
+    arrowTextUi->GetNode().SetActive(false);
 }
 
 Routine CharaTalkPopup::Move(Parts parts, float to) {
