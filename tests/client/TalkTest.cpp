@@ -9,6 +9,7 @@
 #include "client/talk/WaitForCharaTalk.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
+#include "engine/draw/Texture.h"
 #include "rules/player/UserGameDataService.h"
 #include "rules/records/UserDocuments.h"
 #include "rules/talk/StoryService.h"
@@ -45,6 +46,15 @@ TEST_F(TalkTest, GoesOnLineByLineAndOnlyOnAFinishedOne) {
     Frames(60);
     EXPECT_FALSE(story.IsRunning());
     EXPECT_TRUE(StoryService::IsGeneralRead(101));
+}
+
+TEST_F(TalkTest, AGivenPictureTakesThePlaceOfTheSpeakersAndKeepsItsShape) {
+    const WaitForCharaTalk talk(501, CharaTalkPopup::FadeType::Normal, RenderTexture::Create(100, 200));
+    UntilATapIsAskedFor();
+    EXPECT_FALSE(Part("talkImage").IsActive());
+    EXPECT_TRUE(Part("talkRawImage").IsActive());
+    EXPECT_NEAR(Part("talkRawImage").Size().x, 220, 0.01);
+    EXPECT_NEAR(Part("talkRawImage").Size().y, 440, 0.01);
 }
 
 TEST_F(TalkTest, CanBeSkippedAtAnyMomentButNotWhileItCloses) {

@@ -147,9 +147,10 @@ void ExpansionArea::OnExpanded() {
         const std::string text = MasterDataManager::Localize.GetText("farm_mes_expansion_succes");
         UiTextButtonPopup* news =
             popups->CreateTextPopup(text, go, PopupManager::NO_TEXT, PopupManager::PopupCloseType::NONE);
-        if (news) news->SetBackKeyAction([news, go] {
-if (!news->IsDestroyed() && go()) news->Close();
-});
+        if (news)
+            news->SetBackKeyAction([news, go] {
+                if (!news->IsDestroyed() && go()) news->Close();
+            });
     } else {
         go();
     }
