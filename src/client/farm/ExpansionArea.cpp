@@ -12,6 +12,7 @@
 #include "client/farm/SelectExpansionTile.h"
 #include "client/farm/characters/CharacterManager.h"
 #include "client/farm/overlays/FarmUi.h"
+#include "client/popups/kit/MoveIconLayer.h"
 #include "client/popups/kit/Popups.h"
 #include "client/popups/kit/UiTextButtonPopup.h"
 #include "engine/draw/AnimationRoot.h"
@@ -118,8 +119,8 @@ void ExpansionArea::ShowCheckExpandPopup(SelectExpansionTile* tile) {
 
 void ExpansionArea::Expansion() {
     const Master::Chara* chara = UnlockCharacter > 0 ? MasterDataManager::Chara.FindById(UnlockCharacter) : nullptr;
-    const auto paid = [chara] {
-        if (chara) FarmPopups::HoldFlyingIcons(true);
+    const auto paid = [chara, area = Ref<ExpansionArea>(this)] {
+        if (chara && area) area->iconHold = MoveIconLayer::Hold();
     };
     const auto opened = [area = Ref<ExpansionArea>(this)] {
         if (area) area->OnExpanded();
@@ -128,19 +129,19 @@ void ExpansionArea::Expansion() {
 }
 
 // The neighbour who comes with the land walks in and tells a story.
-static bool CharacterUnlock(int charaId, Cell cell, int expansionId) {
+static bool CharacterUnlock(int charaId, Cell cell, int expansionId, MoveIconLayer::IconHold iconHold) {
     const Master::Chara* chara = charaId > 0 ? MasterDataManager::Chara.FindById(charaId) : nullptr;
     const PlayerFarm* farm = FarmManager::PlayerFarm();
     if (!chara || !farm) return true;
     farm->CharacterMgr()->CharacterCreate(charaId, cell, expansionId);
-    FarmPopups::PlayCharaTalk(chara->talkGroupId);
+    FarmPopups::PlayCharaTalk(chara->talkGroupId, std::move(iconHold));
     return true;
 }
 
 void ExpansionArea::OnExpanded() {
     CreateEffect();
-    const auto go = [chara = UnlockCharacter, cell = GetTempGridPos(), id = ExpansionId] {
-        return CharacterUnlock(chara, cell, id);
+    const auto go = [chara = UnlockCharacter, cell = GetTempGridPos(), id = ExpansionId, hold = std::move(iconHold)] {
+        return CharacterUnlock(chara, cell, id, hold);
     };
     PopupManager* popups = Popups::Stack();
     if (popups) {

@@ -36,7 +36,8 @@ private:
     Ref<Node> signboardObject;
     Ref<Picture> decoRenderer;
     Ref<Outline> tileCollider;
-    int expansionType = 0;  // kind of picture
+    int expansionType = 0;           // kind of picture
+    std::shared_ptr<void> iconHold;  // from the payment until the new neighbour has spoken
     FIELDS(ExpansionArea, signboardObject, decoRenderer, tileCollider)
 };
 

@@ -2,6 +2,7 @@
 // The popups that open when something on the farm is tapped. Each is filled in the file of the popup that answers.
 
 #include <functional>
+#include <memory>
 
 #include "base/Event.h"
 
@@ -20,9 +21,8 @@ inline Hook<void()> ShowPurlinPopup{"FarmPopups::ShowPurlinPopup"};  // the main
 inline Hook<void()> ShowFishingPopup{"FarmPopups::ShowFishingPopup"};
 inline Hook<void()> ShowConfirmFarmCMPopup{"FarmPopups::ShowConfirmFarmCMPopup"};  // the advert
 
-inline Hook<void(int talkGroupId)> PlayCharaTalk{
-    "FarmPopups::PlayCharaTalk"};  // a new neighbour's, which counts as read then
-inline Hook<void(bool on)> HoldFlyingIcons{"FarmPopups::HoldFlyingIcons"};  // they wait until the talk is over
+// A new neighbour's talk, which counts as read then. The flying icons wait until the hold is let go.
+inline Hook<void(int talkGroupId, std::shared_ptr<void> iconHold)> PlayCharaTalk{"FarmPopups::PlayCharaTalk"};
 
 }  // namespace FarmPopups
 }  // namespace Olvo

@@ -36,12 +36,12 @@ Routine PlayStory(int groupId) {
     if (stack) StoryService::GeneralStoryComplete(readIds);
 }
 
-static Routine WelcomeNeighbour(int groupId) {
+static Routine WelcomeNeighbour(int groupId, [[maybe_unused]] std::shared_ptr<void> iconHold) {
     co_await PlayStory(groupId);
-    FarmPopups::HoldFlyingIcons(false);
 }
 
-static Fills fillCharaTalk(FarmPopups::PlayCharaTalk,
-                           [](int groupId) { Routines::Persistent().Start(WelcomeNeighbour(groupId)); });
+static Fills fillCharaTalk(FarmPopups::PlayCharaTalk, [](int groupId, std::shared_ptr<void> iconHold) {
+    Routines::Persistent().Start(WelcomeNeighbour(groupId, std::move(iconHold)));
+});
 
 }  // namespace Olvo

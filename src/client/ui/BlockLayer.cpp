@@ -128,8 +128,12 @@ void BlockLayer::HideFarmChangeBlocker() { Routines::Persistent().Start(RunHideF
 
 Routine BlockLayer::RunHideFarmChangeBlocker() {
     co_await Seconds(2);
+    RemoveFarmChangeBlocker();
+}
+
+void BlockLayer::RemoveFarmChangeBlocker() {
     BlockLayer* layer = Instance();
-    if (!layer || !layer->changeFarmBlocker) co_return;
+    if (!layer || !layer->changeFarmBlocker) return;
     layer->changeFarmBlocker->GetNode().Destroy();
     layer->changeFarmBlocker = nullptr;
 }

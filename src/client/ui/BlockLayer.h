@@ -31,7 +31,8 @@ public:
 
     static void ActiveFarmChangeBlocker(int targetId);  // shows the farm's name once it is known
     static void ActiveChangeFarmBlocker(const std::string& farmName, const std::string& nameLang);
-    static void HideFarmChangeBlocker();  // in two seconds
+    static void HideFarmChangeBlocker();    // in two seconds
+    static void RemoveFarmChangeBlocker();  // at once
 
     static void LoadTitleScene();
     static void LoadMainScene();

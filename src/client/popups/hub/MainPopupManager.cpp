@@ -5,7 +5,11 @@
 #include "client/popups/decos/CraftableDecoPopup.h"
 #include "client/popups/decos/DecoPopup.h"
 #include "client/popups/decos/RecipeDecoPopup.h"
+#include "client/popups/kit/InsufficientItemPopup.h"
+#include "client/popups/kit/MoveIconLayer.h"
+#include "client/popups/kit/NotYet.h"
 #include "client/popups/kit/Popups.h"
+#include "client/popups/kit/UiRewardVideoPopup.h"
 #include "client/popups/kit/UiTextItemCountPopup.h"
 #include "client/popups/land/UiCheckExpandPopup.h"
 #include "client/popups/store/WarehouseExpandPopup.h"
@@ -13,12 +17,14 @@
 #include "client/popups/work/AnimalProductionPopup.h"
 #include "client/popups/work/ReservedProductionPopup.h"
 #include "client/ui/BlockLayer.h"
+#include "client/ui/UiHooks.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/ComponentClass.h"
 #include "rules/Outside.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/net/ApiResponseError.h"
 #include "rules/player/CoreDataService.h"
+#include "rules/player/RewardVideosService.h"
 #include "rules/player/WarehouseService.h"
 
 namespace Olvo {
@@ -28,20 +34,65 @@ COMPONENT(MainPopupManager, Component);
 PopupManager& MainPopupManager::GetPopupManager() const { return *Get<PopupManager>(); }
 
 // The hooks are filled for as long as the scene lives.
-void MainPopupManager::Awake() { Outside::ShowReviewCheckPopup = ShowReviewCheckPopup; }
+void MainPopupManager::Awake() {
+    UiHandler::ConfirmToUseJewel = [](int coin, const UiHandler::Items& items, int jewel,
+                                      std::function<bool()> execute) {
+        Popups::Show<InsufficientItemPopup>(coin, items, jewel, std::move(execute));
+    };
+    UiHandler::OnExceededLimit = ShowExceededLimitMessage;
+    CoreDataService::OnInsuficientJewel = ShowJewelShopPopup;
+    WarehouseService::OnFullItem = ShowFullWarehouseMessage;
+    UiHooks::ShowJewelShopPopup = ShowJewelShopPopup;
+    subscriptions += CoreDataService::OnLoadTrainItemConflicted.Subscribe(ShowTrainItemError);
+    subscriptions +=
+        MoveIconLayer::OnRecipeUiChanged.Subscribe([](int recipeId, int diff, int newCount, OptionalPosition) {
+            ShowCraftableDecoPopup(recipeId, diff, newCount);
+        });
+    Outside::ShowReviewCheckPopup = ShowReviewCheckPopup;
+}
 
-void MainPopupManager::OnDestroy() { Outside::ShowReviewCheckPopup.Clear(); }
+void MainPopupManager::OnDestroy() {
+    UiHandler::ConfirmToUseJewel.Clear();
+    UiHandler::OnExceededLimit.Clear();
+    CoreDataService::OnInsuficientJewel.Clear();
+    WarehouseService::OnFullItem.Clear();
+    UiHooks::ShowJewelShopPopup.Clear();
+    Outside::ShowReviewCheckPopup.Clear();
+}
 
 // --- Messages and questions ------------------------------------------------------------------
 
 void MainPopupManager::ShowNetworkError(const ApiResponseError& error) {
     BlockLayer::HideAllBlocker();
+    BlockLayer::RemoveFarmChangeBlocker();
     const auto goBack = [] {
         BlockLayer::LoadTitleScene();
         return true;
     };
     if (PopupManager* stack = Popups::Stack())
         stack->ShowNetworkError(error, goBack, PopupManager::PopupCloseType::NONE);
+}
+
+void MainPopupManager::ShowExceededLimitMessage(PresentType presentType, int targetId, UiHandler::AddType recieveType) {
+    const char* key = recieveType == UiHandler::AddType::RECEIVE ? "common_upper_limit_error_receive"
+                      : recieveType == UiHandler::AddType::SHOP  ? "common_upper_limit_error_shop"
+                                                                 : "common_upper_limit_error_jewel_shop";
+    const auto& texts = MasterDataManager::Localize;
+    Popups::TellText(texts.GetText(key, texts.GetPresentName(presentType, targetId)));
+}
+
+void MainPopupManager::ShowTrainItemError() { Popups::Tell("station_error_already_loaded"); }
+
+UiRewardVideoPopup* MainPopupManager::ShowUiRewardVideoPopup(AdUtil::Type type,
+                                                             std::function<void(int64_t)> onRewardVideoFinish) {
+    return Popups::Show<UiRewardVideoPopup>(type, std::move(onRewardVideoFinish));
+}
+
+void MainPopupManager::ShowFinishedVideoMessage(AdUtil::Type adType) {
+    const int minutes = RewardVideosService::GetIntervalSec(adType) / 60;
+    const auto& texts = MasterDataManager::Localize;
+    Popups::TellText(minutes < 60 ? texts.GetText("common_video_finished_message_min", minutes)
+                                  : texts.GetText("common_video_finished_message", minutes / 60));
 }
 
 UiTextItemCountPopup* MainPopupManager::CreateTextItemCountPopup(const std::string& bodyText,
@@ -75,6 +126,15 @@ UiPopupBase* MainPopupManager::ShowUiCheckExpandPopup(std::function<void()> buy,
 
 // --- Store -----------------------------------------------------------------------------------
 
+void MainPopupManager::ShowFullWarehouseMessage() {
+    const auto expand = [] {
+        CreateWarehouseExpandPopup(nullptr);
+        return true;
+    };
+    if (PopupManager* stack = Popups::Stack())
+        stack->CreateTextPopupFromKey("warehouse_over_capacity_message", expand, "warehouse_button_expand");
+}
+
 void MainPopupManager::CreateWarehouseExpandPopup(std::function<void()> onExecuted) {
     if (WarehouseService::CanExpand()) Popups::Show<WarehouseExpandPopup>(std::move(onExecuted));
     else Popups::Tell("warehouse_expand_can_not_message");
@@ -103,6 +163,8 @@ void MainPopupManager::ShowCraftableDecoPopup(int recipeId, int diff, int newCou
 UiPopupBase* MainPopupManager::ShowEventHistoryPopup(int userId) { return Popups::Show<EventHistoryPopup>(userId); }
 
 // --- Shop ------------------------------------------------------------------------------------
+
+void MainPopupManager::ShowJewelShopPopup() { NotYet::Show("JewelShopPopup"); }
 
 // --- Station ---------------------------------------------------------------------------------
 

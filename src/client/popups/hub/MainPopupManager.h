@@ -5,6 +5,8 @@
 
 #include "client/ui/ItemTypes.h"
 #include "engine/scene/Component.h"
+#include "rules/player/AdUtil.h"
+#include "rules/player/UiHandler.h"
 
 namespace Olvo {
 
@@ -14,6 +16,7 @@ class FacilityDeco;
 class PopupManager;
 class ReservedProductionPopup;
 class UiPopupBase;
+class UiRewardVideoPopup;
 class UiTextItemCountPopup;
 struct ApiResponseError;
 
@@ -28,6 +31,11 @@ public:
 
     // --- Messages and questions
     static void ShowNetworkError(const ApiResponseError& error);  // its only way out is the title
+    static void ShowExceededLimitMessage(PresentType presentType, int targetId, UiHandler::AddType recieveType);
+    static void ShowTrainItemError();
+    static UiRewardVideoPopup* ShowUiRewardVideoPopup(AdUtil::Type type,
+                                                      std::function<void(int64_t watchedAt)> onRewardVideoFinish);
+    static void ShowFinishedVideoMessage(AdUtil::Type adType);  // when the next one can be watched
     static UiTextItemCountPopup* CreateTextItemCountPopup(const std::string& bodyText, const std::string& buttonText,
                                                           const ItemPtr& itemType, int itemCount,
                                                           std::function<bool()> okClicked);
@@ -42,6 +50,7 @@ public:
     static UiPopupBase* ShowUiCheckExpandPopup(std::function<void()> buy, int direction);
 
     // --- Store
+    static void ShowFullWarehouseMessage();                                    // its button leads to the expansion
     static void CreateWarehouseExpandPopup(std::function<void()> onExecuted);  // at its largest: a message
 
     // --- Decorations
@@ -55,6 +64,7 @@ public:
     static UiPopupBase* ShowEventHistoryPopup(int userId);
 
     // --- Shop
+    static void ShowJewelShopPopup();
 
     // --- Station
 
