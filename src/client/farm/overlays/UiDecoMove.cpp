@@ -1,14 +1,12 @@
 #include "client/farm/overlays/UiDecoMove.h"
 
-#include "base/Format.h"
 #include "client/farm/FarmDecoController.h"
 #include "client/farm/FarmManager.h"
 #include "client/farm/PlayerFarm.h"
 #include "client/farm/TouchManager.h"
 #include "client/farm/decos/DecoObject.h"
 #include "client/ui/UiButton.h"
-#include "engine/assets/Sprite.h"
-#include "engine/draw/Image.h"
+#include "client/ui/UiItemCount.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/ComponentClass.h"
 #include "rules/Constants.h"
@@ -67,8 +65,8 @@ void UiDecoMove::ShowPrice(const PlacingDeco* placing) {
         const char* key = placing->unusedNum ? "farm_label_place_from_warehouse" : "farm_label_place_free";
         return textBody->SetText(MasterDataManager::Localize.GetText(key));
     }
-    priceImage->SetSprite(Sprites::Find(jewel > 0 ? "jewel" : "coin"));
-    textNumber->SetText(Format("{0:#,0}", jewel > 0 ? jewel : coin));
+    if (jewel > 0) textNumber->SetCount(jewel, ItemType::ItemJewel::Get());
+    else textNumber->SetCount(coin, ItemType::ItemCoin::Get());
 }
 
 }  // namespace Olvo

@@ -5,9 +5,9 @@
 namespace Olvo {
 
 class DecoObject;
-class Image;
 class Text;
 class UiButton;
+class UiItemCount;
 struct PlacingDeco;
 
 // Stands beside a decoration that is moved or placed: the price, and what can be done.
@@ -25,10 +25,9 @@ private:
     Ref<DecoObject> deco;
     Ref<UiButton> confirmButton, flipButton, storeButton, cancelButton;
     Ref<Text> textBody;  // where there is no price
-    Ref<Text> textNumber;
-    Ref<Image> priceImage;
+    Ref<UiItemCount> textNumber;
     Ref<Node> buyTextParent;
-    FIELDS(UiDecoMove, confirmButton, flipButton, storeButton, cancelButton, textBody, textNumber, priceImage,
+    FIELDS(UiDecoMove, confirmButton, flipButton, storeButton, cancelButton, textBody, textNumber,
            buyTextParent)
 };
 
