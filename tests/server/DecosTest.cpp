@@ -1,8 +1,8 @@
 // What the catalogue begins, played with the game's own services against the server.
 
 #include "GameClient.h"
-#include "base/Json.h"
 #include "base/Format.h"
+#include "base/Json.h"
 #include "rules/decos/DecoListService.h"
 #include "rules/decos/DecoPopupService.h"
 #include "rules/decos/FarmService.h"
@@ -48,7 +48,7 @@ TEST_F(DecosTest, WhatWasBoughtBuiltAndStoredIsThereAtTheNextLogin) {
     for (int i = 0; i < 600 && !isBuilding; i++) Frame();
     ASSERT_TRUE(isBuilding);
     EXPECT_EQ(CoreDataService::GetCoin(), 4350 - 2 * 120 - 150 - 1800);
-    EXPECT_EQ(DecoListService::CountDeco(SWING), 2);
+    EXPECT_EQ(DecoListService::CountDeco(SWING), 3) << "one stood there before";
 
     const std::string before = Holdings();
     StartClient();

@@ -1,9 +1,9 @@
 #include "client/hud/DecoPopupButton.h"
 
 #include "client/hud/HudMark.h"
+#include "client/popups/decos/DecoPopup.h"
+#include "client/popups/hub/MainPopupManager.h"
 #include "client/popups/kit/MoveIconLayer.h"
-#include "client/popups/kit/NotYet.h"
-#include "client/popups/kit/UiPopupBase.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Button.h"
 #include "rules/decos/DecoPopupService.h"
@@ -19,7 +19,7 @@ void DecoPopupButton::Awake() {
 }
 
 void DecoPopupButton::OpenCatalogue() {
-    UiPopupBase* catalogue = NotYet::Show("DecoPopup");
+    UiPopupBase* catalogue = MainPopupManager::ShowDecoPopup();
     if (!catalogue) return;
     catalogueClosed = catalogue->OnDestroying.Subscribe([mark = exclamation](UiPopupBase&) {
         if (mark && !mark->IsDestroyed()) mark->Refresh();

@@ -27,8 +27,7 @@ private:
     Ref<Text> textBody;  // where there is no price
     Ref<UiItemCount> textNumber;
     Ref<Node> buyTextParent;
-    FIELDS(UiDecoMove, confirmButton, flipButton, storeButton, cancelButton, textBody, textNumber,
-           buyTextParent)
+    FIELDS(UiDecoMove, confirmButton, flipButton, storeButton, cancelButton, textBody, textNumber, buyTextParent)
 };
 
 }  // namespace Olvo
