@@ -72,6 +72,14 @@ public:
     // such service.
     template <class Request>
     void On(typename Request::Response (*answer)(Call&, const Request&), void (*play)(const Request&) = nullptr) {
+        if (play) On(answer, [play](Call&, const Request& request) { play(request); });
+        else On(answer, std::function<void(Call&, const Request&)>());
+    }
+
+    // The same for a `play` that needs more than the player's own documents.
+    template <class Request>
+    void On(typename Request::Response (*answer)(Call&, const Request&),
+            std::type_identity_t<std::function<void(Call&, const Request&)>> play) {
         Add(Request::PATH, [answer, play](Call& call, std::string_view json) -> std::string {
             const Rec<Request> request = JsonUtil::ToObject<Request>(json);
             if (!request || !Begin(call, *request)) {
@@ -90,7 +98,7 @@ public:
             if constexpr (requires { request->updatedStatus; }) claimed = request->updatedStatus;
             if (play)
                 Play(
-                    call, Request::PATH.Path, claimed, [&] { play(*request); }, finish);
+                    call, Request::PATH.Path, claimed, [&] { play(call, *request); }, finish);
             else if (requires { request->updatedStatus; }) Play(call, Request::PATH.Path, claimed, nullptr, finish);
             else reply = answer(call, *request);
             if (call.status != 200) return {};

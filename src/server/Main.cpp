@@ -13,7 +13,7 @@
 using namespace Olvo;
 namespace fs = std::filesystem;
 
-static const char* const USAGE = R"(olvo-server [--data DIR] [--port N] [--start tutorial|new|grown|crowded]
+static const char* const USAGE = R"(olvo-server [--data DIR] [--port N] [--start tutorial|new|grown|crowded|station]
             [--packed DIR] [--content DIR] [--test]
   --data     where the accounts live (default: the user's data folder)
   --port     of the API, 0 for any free one (default 8010); the notice site is one further
@@ -53,6 +53,7 @@ static bool Parse(int count, char** words, Server::Options& options) {
         else if (flag == "--start" && value == "new") options.start = Server::Start::NEW;
         else if (flag == "--start" && value == "grown") options.start = Server::Start::GROWN;
         else if (flag == "--start" && value == "crowded") options.start = Server::Start::CROWDED;
+        else if (flag == "--start" && value == "station") options.start = Server::Start::STATION;
         else return false;
     }
     return true;

@@ -9,6 +9,7 @@ enum class Start {
     NEW,       // as the tutorial leaves a farm
     GROWN,     // the prepared farm at level 12
     CROWDED,   // the same with 5,000 decorations
+    STATION,   // the same with its station still a ruin, and the level and coins for all trains
 };
 
 struct Options {

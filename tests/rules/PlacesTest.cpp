@@ -18,7 +18,6 @@ static void ExpectAllTaken(bool (*isTaken)(Place), const std::set<Place>& notBui
 
 TEST(PlacesTest, TheFarm) {
     std::set<UserData1Place> notBuiltYet;
-    notBuiltYet.insert(UserData1Place::STATION);
     notBuiltYet.insert(UserData1Place::ALBUM);
     notBuiltYet.insert(UserData1Place::SOCIAL);
     notBuiltYet.insert(UserData1Place::FISHING);
@@ -51,14 +50,12 @@ TEST(PlacesTest, TheSync) {
     notBuiltYet.insert(SyncDataPlace::REQUEST_EVENT);
     notBuiltYet.insert(SyncDataPlace::VISITOR_EVENT);
     notBuiltYet.insert(SyncDataPlace::SOCIAL);
-    notBuiltYet.insert(SyncDataPlace::STATION);
     notBuiltYet.insert(SyncDataPlace::JEWEL_SHOP);
     ExpectAllTaken(Receives<UserData::SyncData>::IsTaken, notBuiltYet);
 }
 
 TEST(PlacesTest, TheClock) {
     std::set<TimedPlace> notBuiltYet;
-    notBuiltYet.insert(TimedPlace::STATION);
     notBuiltYet.insert(TimedPlace::INBOX);
     notBuiltYet.insert(TimedPlace::LIMITED_SHOP);
     notBuiltYet.insert(TimedPlace::LIMITED_PACKS);

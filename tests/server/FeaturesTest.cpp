@@ -153,6 +153,7 @@ TEST_F(FeaturesTest, NeighboursCanBeMetVisitedAndHelped) {
         StationHelpLoadApi help;
         help.targetUserId = HELP_WANTED;
         help.itemIndex = slot->index;
+        help.method = 2;
         client.Call(help);
         EXPECT_EQ(client.status, slot->helpRequested ? 200 : 400);
         EXPECT_EQ(Refusal(help), std::pair(400, 7001));
@@ -214,7 +215,7 @@ TEST_F(FeaturesTest, AFullTrainLeavesAndComesBackWithAReward) {
     }
     EXPECT_GT(now->arrivalTime, client.now);
     StationReceiveRewardApi receive;
-    receive.receivedAt = now->arrivalTime;
+    receive.receivedAt = client.now = now->arrivalTime;
     const auto next = client.Call(receive);
     ASSERT_TRUE(next);
     EXPECT_EQ(next->train->arrivalTime, 0);

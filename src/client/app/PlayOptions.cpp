@@ -13,6 +13,7 @@ namespace fs = std::filesystem;
 const char* const PlayOptions::USAGE = R"(./play [flags]
   --data DIR                 where the accounts and the save live (default: the user's data folder)
   --start new|grown|crowded  the farm of a new save: from the first day, at level 12, or with 5,000 decorations
+  --start station            the grown farm with a station to repair, and the means for three trains
   --lang ja|en|zh-tw         first language
   --server ADDRESS           another game server
   --server-only              starts only the local one
@@ -84,7 +85,8 @@ bool PlayOptions::ReadFlags(const std::vector<std::string>& words, std::string& 
         const std::string& value = words[++i];
         bool isRight = true;
         if (flag == "--data") data = fs::absolute(value);
-        else if (flag == "--start") start = value, isRight = IsOneOf(value, {"tutorial", "new", "grown", "crowded"});
+        else if (flag == "--start")
+            start = value, isRight = IsOneOf(value, {"tutorial", "new", "grown", "crowded", "station"});
         else if (flag == "--lang") language = value, isRight = IsOneOf(value, {"ja", "en", "zh-tw"});
         else if (flag == "--server")
             server = value, isRight = value.starts_with("http://") || value.starts_with("https://");

@@ -1,9 +1,14 @@
-// The station: its repair, the trains and their loads.
+// The station: its repair, the trains and their loads. The services pay and grant, on a copy of the station; the
+// answers here keep the account's own.
 
 #include "base/DateTimeUtil.h"
 #include "rules/api/StationMessages.h"
-#include "rules/master/MasterDataManager.h"
-#include "rules/orders/AllQuestService.h"
+#include "rules/player/RewardVideosService.h"
+#include "rules/station/SocialStationService.h"
+#include "rules/station/SocialTrainService.h"
+#include "rules/station/StationService.h"
+#include "rules/station/TrainItemService.h"
+#include "rules/station/TrainService.h"
 #include "server/Call.h"
 #include "server/Counters.h"
 #include "server/Social.h"
@@ -18,9 +23,9 @@ namespace Olvo::Server {
 using namespace Net::Api;
 using UserData::TrainData;
 using UserData::TrainItem;
+using LoadMethod = TrainItemServiceBase::LoadMethod;
 
-static constexpr int ALREADY_LOADED = 7001;
-static constexpr int WITH_ITEMS = 1, WITH_COUPON = 2, WITH_VIDEO = 3;
+static constexpr int ALREADY_LOADED = TrainItemServiceBase::LOAD_ERROR_CODE;
 
 static Rec<TrainData> FindTrain(const Account& account, int index) {
     for (const auto& train : account.farm->stationData->trains)
@@ -33,6 +38,19 @@ static Rec<TrainItem> FindSlot(const Rec<TrainData>& train, int index) {
     for (const auto& item : train->items)
         if (item->index == index) return item;
     return nullptr;
+}
+
+// The service of a train that has this status, else null.
+static std::shared_ptr<TrainService> TrainWith(TrainStatus status, int index) {
+    const auto train = StationService::GetTrainService(index);
+    const bool runs = train && StationService::GetStatus() == StationStatus::COMPLETED;
+    return runs && train->GetStatus() == status ? train : nullptr;
+}
+
+template <class Request>
+static std::shared_ptr<TrainItemService> SlotNamedBy(const Request& request) {
+    const auto train = TrainWith(TrainStatus::WAITING_FOR_LOADING, request.trainIndex);
+    return train ? train->GetOwnItemService(request.itemIndex) : nullptr;
 }
 
 static TrainData NextTrain(Account& account, int index) { return Trains::Make(Next(account, Counter::TRAIN, index)); }
@@ -53,18 +71,28 @@ static StationTrainApiResponse ShowTrain(const Rec<TrainData>& train) {
 
 static StationApiResponse Show(Call& call, const StationShowApi&) { return ShowStation(call); }
 
+static void PlayRepair(const StationBuildStartApi&) {
+    if (StationService::GetStatus() == StationStatus::LOCKED) StationService::Repair(nullptr);
+}
+
 static SessionResponse Repair(Call& call, const StationBuildStartApi& request) {
-    const int64_t length = MasterDataManager::Setting.GetIntValue("station_repare_sec") * int64_t(1000);
-    call.player->Pay(MasterDataManager::Setting.GetIntValue("station_unlock_coin"));
-    call.Mine().farm->stationData->station->unlockTime = DateTimeUtil::AddMilliseconds(request.startedAt, length);
+    call.Mine().farm->stationData->station->unlockTime =
+        DateTimeUtil::AddMilliseconds(request.startedAt, StationService::RepairTime() * int64_t(1000));
     return {};
 }
 
+static void PlayShortenRepair(const StationBuildShortenApi& request) {
+    const Clock::DeviceTimeScope then(request.shortenedAt);
+    StationService::ShortenRepair();
+}
+
 static SessionResponse ShortenRepair(Call& call, const StationBuildShortenApi& request) {
-    int64_t& end = call.Mine().farm->stationData->station->unlockTime;
-    call.player->PayWait(end);
-    end = request.shortenedAt;
+    call.Mine().farm->stationData->station->unlockTime = request.shortenedAt;
     return {};
+}
+
+static void PlayCompleteRepair(const StationBuildCompleteApi&) {
+    if (StationService::GetStatus() == StationStatus::REPAIRED) StationService::Complete(nullptr);
 }
 
 static StationApiResponse CompleteRepair(Call& call, const StationBuildCompleteApi&) {
@@ -74,35 +102,38 @@ static StationApiResponse CompleteRepair(Call& call, const StationBuildCompleteA
     return ShowStation(call);
 }
 
+static void PlayAddTrain(const StationAddTrainApi& request) {
+    if (const auto train = TrainWith(TrainStatus::LOCKED, request.index)) train->Unlock();
+}
+
 static StationApiResponse AddTrain(Call& call, const StationAddTrainApi& request) {
-    if (request.index < 0 || request.index > 2) return call.Refuse(400);
-    if (FindTrain(call.Mine(), request.index)) return ShowStation(call);
-    if (request.index > 0)
-        call.player->Pay(
-            MasterDataManager::Setting.GetIntValue(request.index == 1 ? "train2_unlock_coin" : "train3_unlock_coin"));
+    if (request.index < 0 || request.index >= StationService::TRAIN_NUM) return call.Refuse(400);
     call.Mine().farm->stationData->trains.push_back(Rec<TrainData>::New(NextTrain(call.Mine(), request.index)));
     return ShowStation(call);
 }
 
 // --- Loads ---
 
-// Pays and rewards what was loaded.
-static void PayLoad(Call& call, const TrainItem& slot, int method, int64_t at, int bonusXp) {
-    if (method == WITH_ITEMS) call.player->Pay(0, {{slot.itemId, slot.itemCount}});
-    if (method == WITH_COUPON)
-        call.player->Pay(0, {{MasterDataManager::Setting.GetIntValue("train_coupon_item_id"), 1}});
-    const Master::Item* item = MasterDataManager::Item.FindById(slot.itemId);
-    const int xp = item ? slot.itemCount * (item->orderXp + item->orderCoin) : 0;
-    call.player->AddXp(bonusXp + xp, at, CoreDataService::AddXPType::NONE);
+static void LoadFromStock(TrainItemServiceBase& slot, int method) {
+    if (method == int(LoadMethod::ITEM)) slot.LoadItems({}, nullptr);
+    if (method == int(LoadMethod::COUPON)) slot.LoadByCoupon({});
 }
 
 // A full train leaves at once.
 static void LeaveIfFull(TrainData& train, int64_t now) {
     for (const auto& item : train.items)
         if (!item->loaded) return;
-    AllQuestService::Progress(AllQuestService::NoItemRandomQuestType::TRAIN, now, 1);
     train.departureTime = now;
-    train.arrivalTime = now + Trains::TravelTime(train.index);
+    train.arrivalTime = DateTimeUtil::AddMilliseconds(now, Trains::TravelTime(train.index));
+}
+
+static void PlayLoad(const StationLoadItemsApi& request) {
+    const auto slot = SlotNamedBy(request);
+    if (!slot || !slot->IsOpen()) return;
+    const Clock::DeviceTimeScope then(request.loadedAt);
+    if (request.method != int(LoadMethod::VIDEO)) return LoadFromStock(*slot, request.method);
+    if (RewardVideosService::CanWatchVideo(AdUtil::Type::TRAIN_LOAD, request.loadedAt))
+        slot->LoadByAdVideo(request.loadedAt, {}, nullptr);
 }
 
 static StationTrainApiResponse Load(Call& call, const StationLoadItemsApi& request) {
@@ -111,10 +142,17 @@ static StationTrainApiResponse Load(Call& call, const StationLoadItemsApi& reque
     if (!slot) return call.Refuse(400);
     if (slot->loaded || slot->helpCompleted) return call.Refuse(400, ALREADY_LOADED);
     slot->loaded = true;
-    PayLoad(call, *slot, request.method, request.loadedAt, 0);
-    if (request.method == WITH_VIDEO) call.Mine().offers->rewardVideoData->trainLoad = request.loadedAt;
+    if (request.method == int(LoadMethod::VIDEO)) call.Mine().offers->rewardVideoData->trainLoad = request.loadedAt;
     LeaveIfFull(*train, request.loadedAt);
     return ShowTrain(train);
+}
+
+// --- Help ---
+
+static void PlayAskForHelp(const StationHelpRequestApi& request) {
+    const auto slot = SlotNamedBy(request);
+    if (slot && slot->IsOpen() && StationService::GetTrainService(request.trainIndex)->CanHelpRequest())
+        slot->RequestHelp();
 }
 
 static SessionResponse AskForHelp(Call& call, const StationHelpRequestApi& request) {
@@ -130,15 +168,24 @@ static void SendThanks(Account& helper, int64_t now) {
                       now);
 }
 
+static void PlayHelp(Call& call, const StationHelpLoadApi& request) {
+    if (request.targetUserId == call.userId || StationService::GetStatus() != StationStatus::COMPLETED) return;
+    const auto other = call.store.Load(request.targetUserId);
+    if (!other) return;
+    const Clock::DeviceTimeScope then(request.loadedAt);
+    SocialStationService::SetData(
+        other->userId, JsonUtil::ToObject<UserData::StationData>(JsonUtil::ToJson(*other->farm->stationData)));
+    const auto train = SocialStationService::GetTrainService(request.trainIndex);
+    const auto slot = train ? train->GetTrainItemService(request.itemIndex) : nullptr;
+    if (slot && slot->GetStatus() == TrainItemStatus::WAITING_WITH_HELP) LoadFromStock(*slot, request.method);
+}
+
 static SessionResponse Help(Call& call, const StationHelpLoadApi& request) {
     const auto other = call.store.Load(request.targetUserId);
     const Rec<TrainItem> slot = other ? FindSlot(FindTrain(*other, request.trainIndex), request.itemIndex) : nullptr;
     if (!slot) return call.Refuse(400);
     if (!slot->helpRequested || slot->helpCompleted || slot->loaded) return call.Refuse(400, ALREADY_LOADED);
     const UserData::CoreData& core = *call.Mine().farm->coreData;
-    const int thanks = MasterDataManager::Setting.GetIntValue("help_load_bonus_xp_base_amount") +
-                       std::min(core.lv, MasterDataManager::Setting.GetIntValue("help_load_bonus_xp_max_lv"));
-    PayLoad(call, *slot, request.method, request.loadedAt, thanks);
     slot->helpCompleted = true;
     slot->helperId = call.userId;
     slot->helperName = core.name;
@@ -150,35 +197,52 @@ static SessionResponse Help(Call& call, const StationHelpLoadApi& request) {
     return {};
 }
 
+static void PlayThank(const StationSendHelpRewardApi& request) {
+    const auto slot = SlotNamedBy(request);
+    if (slot && slot->GetStatus() == TrainItemStatus::HELPED) slot->SendHelpReward();
+}
+
 static StationTrainApiResponse Thank(Call& call, const StationSendHelpRewardApi& request) {
     const Rec<TrainData> train = FindTrain(call.Mine(), request.trainIndex);
     const Rec<TrainItem> slot = FindSlot(train, request.itemIndex);
-    if (!slot || !slot->helpCompleted) return call.Refuse(400);
+    if (!slot) return call.Refuse(400);
     slot->loaded = slot->helpRewardSent = true;
     const auto helper = call.store.Load(slot->helperId);
     if (helper && !Neighbours::IsNeighbour(helper->userId)) SendThanks(*helper, request.sentAt);
-    Player player(call.Mine(), call.now);
     LeaveIfFull(*train, request.sentAt);
     return ShowTrain(train);
 }
 
 // --- The way back ---
 
+static void PlayShortenArrival(const StationShortenTrainArrivalApi& request) {
+    const Clock::DeviceTimeScope then(request.shortenedAt);
+    if (const auto train = StationService::GetTrainService(request.trainIndex)) train->ShortenArrival();
+}
+
 static StationTrainApiResponse ShortenArrival(Call& call, const StationShortenTrainArrivalApi& request) {
     const Rec<TrainData> train = FindTrain(call.Mine(), request.trainIndex);
-    if (!train || train->arrivalTime == 0) return call.Refuse(400);
-    call.player->PayWait(train->arrivalTime);
-    train->arrivalTime = std::min(train->arrivalTime, request.shortenedAt);
+    if (!train || request.shortenedAt <= 0) return call.Refuse(400);
+    train->arrivalTime = request.shortenedAt;
     return ShowTrain(train);
+}
+
+// A train that is due is held back at a login: here it has pulled in by the time of the request.
+static void PlayReceiveReward(const StationReceiveRewardApi& request) {
+    const auto train = TrainWith(TrainStatus::PENDING, request.trainIndex);
+    if (!train || request.receivedAt <= 0) return;
+    const Clock::DeviceTimeScope then(request.receivedAt);
+    train->SetArriving(request.receivedAt - TrainService::ARRIVING_TIME);
+    train->Update(request.receivedAt);
+    train->ReceiveRewards({});
 }
 
 static StationReceiveRewardApiResponse ReceiveReward(Call& call, const StationReceiveRewardApi& request) {
     const Rec<TrainData> train = FindTrain(call.Mine(), request.trainIndex);
-    if (!train || train->arrivalTime == 0) return call.Refuse(400);
+    if (!train || train->arrivalTime > request.receivedAt) return call.Refuse(400);
     StationReceiveRewardApiResponse reply;
     reply.boxItems = List<Rec<RecipeCount>>::Empty();
     const PresentData reward = *train->rewardItem;
-    call.player->Grant(PresentType(reward.presentType), reward.presentCode, reward.presentAmount);
     if (reward.presentType == int(PresentType::BOX))
         reply.boxItems = Boxes::Open(reward.presentCode, Next(call.Mine(), Counter::BOX, reward.presentCode));
     call.player->GrantLater(reply.boxItems);
@@ -189,16 +253,16 @@ static StationReceiveRewardApiResponse ReceiveReward(Call& call, const StationRe
 
 static Answers stationCalls([](Calls& calls) {
     calls.On(Show);
-    calls.On(Repair);
-    calls.On(ShortenRepair);
-    calls.On(CompleteRepair);
-    calls.On(AddTrain);
-    calls.On(Load);
-    calls.On(AskForHelp);
-    calls.On(Help);
-    calls.On(Thank);
-    calls.On(ShortenArrival);
-    calls.On(ReceiveReward);
+    calls.On(Repair, PlayRepair);
+    calls.On(ShortenRepair, PlayShortenRepair);
+    calls.On(CompleteRepair, PlayCompleteRepair);
+    calls.On(AddTrain, PlayAddTrain);
+    calls.On(Load, PlayLoad);
+    calls.On(AskForHelp, PlayAskForHelp);
+    calls.On(Help, PlayHelp);
+    calls.On(Thank, PlayThank);
+    calls.On(ShortenArrival, PlayShortenArrival);
+    calls.On(ReceiveReward, PlayReceiveReward);
 });
 
 }  // namespace Olvo::Server

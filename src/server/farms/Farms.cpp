@@ -137,7 +137,7 @@ static void ReadStories(Account& account) {
         if (group >= FIRST_GUEST_TALK) continue;
         const bool isNewcomer = group >= FIRST_NEWCOMER_TALK;
         if (isNewcomer ? FarmPlan::IsHome(account, group - FIRST_NEWCOMER_TALK)
-                       : group <= FIRST_LEVEL_TALK + GROWN_LEVEL)
+                       : group <= FIRST_LEVEL_TALK + account.farm->coreData->lv)
             for (const Master::CharaTalk* line : lines) remember(line->readId);
     }
 }
@@ -177,6 +177,14 @@ static void LayGrown(Account& account, int64_t now) {
     AddPresent(account, int(PresentType::COIN), 0, 150, "server_present_login", now);
 }
 
+static void RuinStation(Account& account) {
+    GrantLevel(account, GROWN_LEVEL, MasterDataManager::Setting.GetIntValue("train3_unlock_lv"));
+    ReadStories(account);
+    account.farm->coreData->coin = 15000;
+    account.farm->coreData->jewelFree = 500;
+    account.farm->stationData->station->unlocked = false;
+}
+
 // Paths and flowers to the horizon, for measurements.
 static void Crowd(Account& account, int64_t now) {
     static constexpr int KINDS[] = {4001000, 4002000, 4003000, 4004000, 4006000,
@@ -208,6 +216,7 @@ Account Create(int32_t userId, const Str& lang, Start start, int64_t now) {
     } else {
         LayGrown(account, now);
         if (start == Start::CROWDED) Crowd(account, now);
+        if (start == Start::STATION) RuinStation(account);
     }
     Refresh(account, now);
     return account;
