@@ -99,6 +99,30 @@ TEST_F(FarmWorldTest, WhatTheGameDoesNotKnowIsLeftOut) {
     EXPECT_FALSE(controller.GetExpansionAreaFromGrid({20, 20}));
 }
 
+TEST_F(FarmWorldTest, TapsGoToWhatIsInFrontAndSweepsToTheCell) {
+    Put(HOUSE, 20, 20);
+    PutField(18, 18, 1, 2);
+    FarmDecoController& controller = Build();
+    farm->CameraCtrl()->SetCameraPosition({20, 20});
+    const auto over = [](Cell cell) {
+        return FarmManager::FarmCamera()->ToSurface(GridCalculator::GridPositonToWorldPosition(cell) - Vec2{0, 30});
+    };
+    const Vec2 roof = over({19, 19});
+    EXPECT_EQ(controller.GetTouchObject(roof), controller.GetDecoFromGrid({20, 20}));
+    EXPECT_EQ(controller.GetSweptObject(roof), controller.GetDecoFromGrid({19, 19}));
+    EXPECT_EQ(controller.GetTouchObject(over({26, 20})), nullptr);
+}
+
+TEST_F(FarmWorldTest, LandForSaleIsFencedWhereItMeetsTheFarm) {
+    FarmDecoController& controller = Build();
+    const auto fence = [&](Cell cell) {
+        return controller.GetExpansionAreaFromGrid(cell)->GetNode().FindBelow("ExpansionFence");
+    };
+    EXPECT_TRUE(fence({30, 20}));
+    EXPECT_FALSE(fence({35, 20}));
+    EXPECT_FALSE(fence({30, 30})) << "only their corners meet";
+}
+
 TEST_F(FarmWorldTest, NeighboursWalkOnOpenGroundOnly) {
     for (int i = 10; i < 30; i += 3) Put(FLOWERS, i, 20);
     Build();

@@ -253,6 +253,12 @@ TEST_F(WidgetTest, AProgressCoverStaysSimple) {
     EXPECT_FALSE(BlockLayer::OnBackKeyDown());
 }
 
+TEST_F(WidgetTest, AProgressGaugeOnlyGrows) {
+    GaugeProgressBlocker* cover = BlockLayer::ActiveProgressBlocker("loading_message");
+    for (const int percent : {63, 0, 40}) cover->SetProgressPercent(percent);
+    EXPECT_EQ(cover->GetNode().FindBelow("percentText")->Get<Text>()->GetText(), "63%");
+}
+
 TEST_F(WidgetTest, IconsFlyToTheirCounters) {
     Node* counter = Node::Create("counter", canvas);
     counter->SetPosition({300, 250});

@@ -36,7 +36,7 @@ TEST(TextLayout, BreaksWhereEachLanguageMay) {
     };
     const Case cases[] = {
         {"小麦を植えよう", 3, {"小麦を", "植えよ", "う"}},
-        {"小麦だ。さあ", 3, {"小麦", "だ。さ", "あ"}},  // no line begins with a full stop
+        {"小麦だ。さあ", 3, {"小麦", "だ。", "さあ"}},  // no line begins with a full stop
         {"「ムー」と「メー」", 5, {"「ムー」と", "「メー」"}},
         {"牛は「ムー」", 5, {"牛は", "「ムー」"}},                      // nor ends with an opening bracket
         {"おいしいパンを焼きます", 9, {"おいしいパンを", "焼きます"}},  // a word stays whole where little room is lost

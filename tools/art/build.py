@@ -235,8 +235,9 @@ def chimney(c, x, y, z, h=40, w=.3, kind="stone", smoke=True):
         c.poly([(-t, -h - a * .5 - 7), (0, -h - 3), (t, -h - a * .5 - 7), (0, -h - a - 10)], lit, 1)
         c.poly([(-a * .55, -h - a * .5 - 7), (0, -h - 6), (a * .55, -h - a * .5 - 7), (0, -h - a - 5)], "ink", o=.75)
         if smoke:
-            for sx, sy, r, o in ((3, -h - 26, 7, .85), (9, -h - 41, 9.5, .7), (4, -h - 58, 12, .5)):
-                c.oval(sx, sy, r, r * .9, "white", o=o)
+            with c.flowing():
+                for sx, sy, r, o in ((3, -h - 26, 7, .85), (9, -h - 41, 9.5, .7), (4, -h - 58, 12, .5)):
+                    c.oval(sx, sy, r, r * .9, "white", o=o)
 
 
 def barrel(c, x, y, s=1.0, fill=None):

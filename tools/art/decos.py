@@ -42,8 +42,9 @@ def daisies(n):
             else:
                 flower(c, px, py, 1.55, "white", "sun")
         if n > 1:
-            butterfly(c, -40, 10, 1.2, "sky", "ice")
-            butterfly(c, 46, -2, 1.0, "sun", "butter")
+            with c.flowing():
+                butterfly(c, -40, 10, 1.2, "sky", "ice")
+                butterfly(c, 46, -2, 1.0, "sun", "butter")
     return draw
 
 
@@ -150,7 +151,8 @@ def lavender_bed(c):
         c.path([("M", [(8, -16)]), ("C", [(-16, -14), (-16, 16), (8, 18)]), ("C", [(-4, 10), (-4, -8), (8, -16)]),
                 ("Z", [])], "butter")
         c.line([(0, 18), (0, 66)], "bark", 3)
-    butterfly(c, -52, 18, 1.1, "lilac", "lavender")
+    with c.flowing():
+        butterfly(c, -52, 18, 1.1, "lilac", "lavender")
 
 
 # ---------------------------------------------------------------- fences, hedges, walls: they run along x through the cell's middle
@@ -1133,7 +1135,6 @@ def teapot_fountain(c):
         c.oval(0, -4, 82, 38, "mist")
         c.oval(0, -4, 72, 32, "blue")
         c.oval(0, -1, 70, 30, "sky")
-        c.marks([[(-44, 4), (-26, 4)], [(20, 14), (44, 14)], [(-8, 20), (8, 20)], [(38, -8), (52, -8)]], "white", 3, .8)
         c.oval(10, 0, 26, 10, "blue", o=.4)
         c.path([("M", [(-12, -30)]), ("L", [(-17, -4)]), ("Q", [(8, 6), (30, -4)]), ("L", [(25, -30)]), ("Z", [])],
                 "mist")
@@ -1153,9 +1154,40 @@ def teapot_fountain(c):
             c.oval(-20, -14, 6, 4, "white", turn=-40, o=.7)
         c.path([("M", [(-54, -84)]), ("C", [(-70, -84), (-72, -50), (-66, -6)]), ("L", [(-52, -4)]), ("C", [(-58,
                 -44), (-58, -70), (-50, -80)]), ("Z", [])], "ice")
-        c.curve([(-56, -80), (-64, -56), (-60, -10)], "white", 3, so=.9)
-        c.oval(-58, -3, 15, 6, "white", o=.85)
-        c.dots([(-74, -12), (-46, -14), (-70, -20)], 2.8, "white")
+    with c.flowing():
+        fountain_water(c, 0)
+
+
+def fountain_water(c, t):
+    """Glints run down the stream, drops leap, rings spread; t runs from 0 to 1."""
+    def stream(u):
+        return -54 - 30 * u * (1 - u) - 5 * u, -81 + 74 * u ** 1.5
+    with mid(c, 2):
+        for k in range(3):
+            u = (k + t) / 3
+            c.curve([stream(min(1, u + d)) for d in (0, .08, .16)], "white", 3.4)
+        for k in range(2):
+            u = (k + t) / 2
+            c.oval(-52 + 12 * u, -2 + 4 * u, 13 + 15 * u, 5 + 8 * u, None, stroke="white", sw=2.4, so=.9 - .8 * u)
+        c.oval(-58, -3, 14 + 2 * math.sin(t * 6.28), 6, "white", o=.9)
+        for k, side in enumerate((-18, 16, -9, 9)):
+            u = (t + k / 4) % 1
+            c.oval(-58 + side * (.4 + u), -6 - 64 * u * (1 - u), 3 - u, 3 - u, "white")
+        sway = 4 * math.sin(t * 6.28)
+        c.marks([[(x + sway * d, y), (x + sway * d + w, y)] for x, y, w, d in ((20, 14, 24, 1), (-8, 20, 16, -1),
+                (42, -4, 14, -1))], "white", 3, .8)
+
+
+def flowing_parts():
+    for frame in range(4):
+        part(4900005, 2, "water_%d" % (frame + 1), (0, 90), lambda c: fountain_water(c, frame / 4))
+    for name, tone, spot in (("blue", "sky", "ice"), ("yellow", "sun", "butter"), ("lilac", "lilac", "lavender")):
+        c = Canvas()
+        butterfly(c, 0, 0, 1.15, tone, spot)
+        c.save("Farm", "butterfly_" + name, pivot=(0, 0))
+    c = Canvas()
+    c.dots([(0, 0), (-6, 3), (6, 2)], 9, "white")
+    c.save("Farm", "smoke", pivot=(0, 0))
 
 
 DECOS = {
@@ -1223,6 +1255,7 @@ def moving_parts():
 
 def all_pictures():
     moving_parts()
+    flowing_parts()
     for deco, (n, draw) in DECOS.items():
         c = Canvas(deco)
         draw(c)

@@ -3,6 +3,7 @@
 The written files hold only paths, circles and ellipses with plain attributes, in absolute coordinates, so that
 every small SVG reader shows them alike.
 """
+import contextlib
 import math
 import os
 import random
@@ -55,6 +56,7 @@ class Canvas:
         self.stack = [(1, 0, 0, 1, 0, 0)]
         self.rnd = random.Random(seed)
         self.frame = None
+        self.moving = []
 
     # ---- transforms: `with c.at(...)` draws in moved, scaled, turned or mirrored coordinates
     class _Scope:
@@ -155,6 +157,20 @@ class Canvas:
                         sw * k, o, so))
             else:
                 self.path(data, fill, stroke=stroke, sw=sw, o=o, so=so)
+
+    def veil(self, tone, share):
+        """Mixes a green into all that was drawn so far; less into reds, which it would turn grey."""
+        def veiled(own):
+            return own and mix(own, tone, share * (.3 if own[1:3].lower() > own[3:5].lower() else 1))
+        self.items = [(kind, data, veiled(fill), veiled(stroke), *rest)
+                      for kind, data, fill, stroke, *rest in self.items]
+
+    @contextlib.contextmanager
+    def flowing(self):
+        """What is drawn within moves in the game, as a piece of its own: it is left out of the picture on the farm."""
+        first = len(self.items)
+        yield
+        self.moving += self.items[first:]
 
     def rect(self, x, y, w, h, fill=None, r=0, **kw):
         self.poly([(x, y), (x + w, y), (x + w, y + h), (x, y + h)], fill, r, **kw)

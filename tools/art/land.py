@@ -11,8 +11,10 @@ from nature import CROWNS, bush, lily, log, mushroom, pine, reeds, rock, shadow,
 GRASS = "lime"
 LIGHT = mix("lime", "meadow", .28)
 DIM = mix("lime", "grass", .3)
-WOODS = mix("grass", "lime", .35)
-WOODS_DIM = mix("grass", "leaf", .3)
+THICKET = mix("grass", "leaf", .38)
+WOODS = mix("grass", "leaf", .55)
+WOODS_DIM = mix("grass", "leaf", .9)
+SHADE = mix("leaf", "teal", .35)      # lies over all that is not the player's, so that it keeps quiet
 SPLIT = -2100                       # the four parts meet at the world point (0, 2100)
 FRAME = (-3066, -3804, 3066, -504)
 
@@ -66,6 +68,23 @@ def fence(c, pts, h=30):
     c.marks([[(x - 1.5, y - 3), (x - 1.5, y - h)] for x, y in posts], "honey", 3.5)
 
 
+def far_wood(c):
+    """Trees along the far shore; behind them only crowns are seen, up to the corner of the picture."""
+    rnd = random.Random(6)
+
+    def row(x, step):
+        spots = [iso(x + rnd.uniform(-.35, .35), -4 + i * step + rnd.uniform(-.3, .3)) for i in range(int(42 / step))]
+        return [p for p in spots if p[0] > -3150 and p[1] > -900]
+    for k in range(15):
+        spots = row(-40.5 + k * 1.12, 1)
+        crowns(c, spots[::2], 58, CROWNS["deep" if k % 2 else "dark"])
+        crowns(c, spots[1::2], 48, CROWNS["oak" if k % 3 == 2 else "dark"])
+    for x in (-23.8, -22.6, -21.5):
+        for px, py in row(x, 1.5):
+            kind = rnd.choice(("oak", "dark", "oak", "lime", "deep"))
+            (pine if kind == "deep" else tree)(c, px, py, rnd.uniform(1.25, 1.5), kind)
+
+
 def lake(c, rnd):
     strip(c, -2.4, -33, 54, 3, rnd, .35, -60, mix("sand", "lime", .35))
     strip(c, -2.9, -33, 54, 3, rnd, .35, -60, mix("sand", "cream", .3))
@@ -85,15 +104,9 @@ def lake(c, rnd):
         for i, (dx, dy, kind) in enumerate(((-.42, -.06, "oak"), (.1, -.14, "dark"), (.42, 0, "oak"), (-.08, .08,
                 "lime"))):
             (pine if i == 1 else tree)(c, x + dx * w, y + dy * w - 8, 1.35, kind)
-    strip(c, -20, -9, 55, 4, rnd, .8, -70, "grass")
-    for k in range(9):
-        row = [iso(-29.6 + k * 1.12 + rnd.uniform(-.45, .45), y + rnd.uniform(-.3,
-                .3) + (k % 2) * .5) for y in range(-2, 34)]
-        row = [p for p in row if p[0] > -3150 and p[1] > -900]
-        rnd.shuffle(row)
-        near = ("deep", "deep", "dark", "deep", "dark", "dark", "oak", "dark", "oak")[k]
-        crowns(c, row[::2], 62 + rnd.randint(-4, 6), CROWNS["dark"] if near == "deep" else CROWNS[near])
-        crowns(c, row[1::2], 50 + rnd.randint(-4, 6), CROWNS[near])
+    strip(c, -19.2, -12, 56, 4, random.Random(4), .8, -70, mix("sand", "cream", .3))
+    strip(c, -20, -12, 56, 4, random.Random(4), .8, -70, "grass")
+    far_wood(c)
     # the jetty of the fishing boat
     a, b = iso(-2.7, 13), iso(-7.2, 13)
     for t in (.35, .62, .95):
@@ -243,7 +256,7 @@ def block(kind):
     rnd = random.Random(40 + kind)
     c = Canvas()
     wild = kind >= 3
-    base, dim = (mix("lime", "grass", .42), mix("lime", "grass", .75)) if wild else (WOODS, WOODS_DIM)
+    base, dim = (THICKET, mix(THICKET, "leaf", .5)) if wild else (WOODS, WOODS_DIM)
     c.poly([(0, -.8), (301.6, 150), (0, 300.8), (-301.6, 150)], base)
     for _ in range(5):
         x, y = iso(rnd.uniform(1.1, 3.9), rnd.uniform(1.1, 3.9))
@@ -309,22 +322,46 @@ def block(kind):
     elif kind == 5:    # an old orchard
         for i, (x, y) in enumerate(((.9, .9), (2.5, .9), (4.1, .9), (.9, 2.5), (4.1, 2.5), (.9, 4.1), (2.5, 4.1),
                 (4.1, 4.1))):
-            put(x, y, tree, 1.05, "oak" if i % 3 else "lime", ("red", "sun", None)[i % 3], i)
+            put(x, y, tree, 1.05, "oak" if i % 3 else "lime", "red" if i in (1, 6) else None, i)
         put(2.4, 2.5, log, 1.2)
         put(3.1, 2.2, bush, .9, "oak", "red")
     elif kind == 6:    # blossoms
-        for x, y, d, a in ((1.0, 1.0, tree, (1.2, "blossom", None, 0)), (3.4, .9, tree, (1.1, "blossom", None, 1)),
-                (1.1, 3.3, tree, (1.05, "blossom", None, 2)),
-                           (4.1, 3.2, tree, (1.15, "blossom", None, 0)), (2.6, 2.5, rock, (1.1, True)), (2.4, 4.2,
+        for x, y, d, a in ((1.0, 1.0, tree, (1.2, "blossom", None, 0)), (3.4, .9, tree, (1.1, "oak", None, 1)),
+                (1.1, 3.3, tree, (1.05, "dark", None, 2)),
+                           (4.1, 3.2, tree, (1.15, "oak", None, 0)), (2.6, 2.5, rock, (1.1, True)), (2.4, 4.2,
                                    bush, (1, "blossom")), (4.2, 1.8, bush, (.9, "oak"))):
             put(x, y, d, *a)
     if wild:
-        blooms(c, [iso(rnd.uniform(.5, 4.5), rnd.uniform(.5, 4.5)) for _ in range(12)], "white", "sun", 1.2)
-        blooms(c, [iso(rnd.uniform(.5, 4.5), rnd.uniform(.5, 4.5)) for _ in range(8)],
+        blooms(c, [iso(rnd.uniform(.5, 4.5), rnd.uniform(.5, 4.5)) for _ in range(4)], "white", "sun", 1.2)
+        blooms(c, [iso(rnd.uniform(.5, 4.5), rnd.uniform(.5, 4.5)) for _ in range(3)],
                 "pink" if kind == 6 else "butter", "amber", 1.2)
     for _, x, y, draw, args in sorted(spots, key=lambda s: s[0]):
         with c.cell(x, y):
             draw(c, 0, 0, *args)
+    c.veil(SHADE, .26)
+    return c
+
+
+def block_fence():
+    """Stakes and a rope along one side of a block, around the side's middle."""
+    c = Canvas()
+    stakes = [iso(i * 5 / 6 - 2.5, 0) for i in range(7)]
+    for (x0, y0), (x1, y1) in zip(stakes, stakes[1:]):
+        for drop, tone, width in ((2, "wood", 5), (0, "cream", 4)):
+            c.path([("M", [(x0, y0 - 25 + drop)]), ("Q", [((x0 + x1) / 2, (y0 + y1) / 2 - 9 + drop), (x1, y1 - 25 + drop)])],
+                    None, stroke=tone, sw=width)
+    c.marks([[(x, y - 2), (x, y - 30)] for x, y in stakes], "bark", 9)
+    c.marks([[(x - 1, y - 3), (x - 1, y - 30)] for x, y in stakes], "honey", 4)
+    return c
+
+
+def cloud_shadow():
+    c = Canvas()
+    rnd = random.Random(8)
+    rim = [(math.cos(i * math.pi / 9) * 560 * k, math.sin(i * math.pi / 9) * 200 * k)
+           for i, k in enumerate(rnd.uniform(.92, 1) if i % 2 else rnd.uniform(.7, .84) for i in range(18))]
+    for k in (1, .94, .88, .82):
+        c.blob([(x * k, y * k) for x, y in rim], "#4A5FA5", o=.03)
     return c
 
 
@@ -415,7 +452,7 @@ HOMES = {6: ((2.1, 1.9, acorn_house), (.8, .9, tree, 1.15, "oak", None, 0), (4.1
         (1.0, 4.0, bush, 1.1, "oak", "red"), (4.2, 3.9, tree, .85, "lime", None, 1)),
          7: ((1.9, 1.9, tea_tent), (3.6, 2.3, campfire), (.8, .8, pine, 1.2, "dark"), (3.6, .8, pine, 1.1, "dark"),
                  (.8, 3.6, log, 1.2), (4.2, 4.2, bush, 1.0, "oak")),
-         8: ((2.5, 2.5, raft), (.8, 2.9, reeds, 1.2), (3.9, 1.4, reeds, 1.2), (.9, .9, tree, 1.1, "oak", None, 1),
+         8: ((2.2, 1.7, raft), (.9, 2.6, reeds, 1.2), (3.7, 1.0, reeds, 1.2), (.5, .6, tree, 1.1, "oak", None, 1),
                  (4.2, 3.9, rock, 1.0, True), (1.4, 4.2, bush, 1.0, "blossom")),
          9: ((2.0, 2.0, owl_tower), (.8, .8, pine, 1.25, "deep"), (3.9, .9, pine, 1.15, "deep"), (1.0, 3.9, rock, 1.2,
                  True), (4.1, 4.0, bush, 1.0, "dark"), (3.9, 2.3, mushroom, 1.4, "amber"))}
@@ -425,10 +462,10 @@ def home(chara):
     """The newcomer's own land, without the newcomer, who stands on (2.9, 3.5) of it."""
     c = block(10 + chara)
     if chara == 8:
-        x, y = iso(2.5, 2.6)
-        patch(c, x, y + 3, 142, mix("sand", "lime", .3), random.Random(3))
-        patch(c, x, y + 3, 128, "sky", random.Random(3))
-        patch(c, x, y + 9, 116, mix("sky", "mint", .5), random.Random(3))
+        x, y = iso(2.2, 1.75)
+        patch(c, x, y + 3, 130, mix("sand", "lime", .3), random.Random(3))
+        patch(c, x, y + 3, 116, "sky", random.Random(3))
+        patch(c, x, y + 9, 104, mix("sky", "mint", .5), random.Random(3))
         c.marks([[(x - 70, y + 8), (x - 46, y + 8)], [(x + 52, y - 14), (x + 76, y - 14)], [(x + 4, y + 38), (x + 24,
                 y + 38)]], "white", 3.4, .8)
         lily(c, x + 62, y + 14, 1.2)
@@ -442,6 +479,8 @@ def all_pictures():
     background()
     for kind in range(7):
         block(kind).save("Farm", "expansion_area_%d_0" % kind, pivot=(0, 270))
+    block_fence().save("Farm", "expansion_fence", pivot=(0, 0))
+    cloud_shadow().save("FarmBackground", "cloud_shadow", scale=1.5)
     for chara in HOMES:
         home(chara).save("Farm", "expansion_home_%d_0" % chara, pivot=(0, 270))
 

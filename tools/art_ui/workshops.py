@@ -1,4 +1,6 @@
 """What stands behind the production popups: rooms of the workshops, pens of the huts with their animals and feed."""
+import random
+
 from kit import *
 from cards import flower, sunflower
 from icons import BLUE, DARKWOOD, GOLD, ORANGE, PAPER, PINK, RED, WOOD
@@ -10,17 +12,87 @@ W, H = 1040, 580
 ROOM = rect(0, 0, W, H, 26)
 
 
-# ---- rooms: calm in the middle, where slots and pictures lie
+# ---- rooms. They are drawn around the places of templates/popups/work: a board under the finished goods, an oven and a
+# table under the queue, a floor under the pens, and nothing behind the cards
+
+BOARD = 134  # the top of the board
+PENS = [(196 + 216 * column, 296 + 134 * row) for row in range(2) for column in range(4)]  # between the feet
 
 
 def wall(p, tone, stripe, rail, low=392):
     p.flat(rect(0, 0, W, low), tone, inside=ROOM)
     for x in range(0, W, 80):
         p.flat(rect(x, 0, 40, low), stripe, 0.5, inside=ROOM)
-    p.flat(rect(0, low - 66, W, 66), rail)
-    for x in range(14, W, 92):
-        p.flat(rect(x, low - 52, 72, 40, 6), "white", 0.22)
-    p.flat(rect(0, low - 70, W, 8), "white", 0.55)
+    p.flat(rect(0, low - 86, W, 86), rail)
+    p.flat(rect(0, low - 90, W, 8), "white", 0.55)
+
+
+def board(p, posts=False):
+    """With a doily for each of the nine places."""
+    for x in (92, W - 106):
+        if posts:
+            p.solid(rect(x, BOARD, 14, 56, 3), WOOD, 4)
+    p.flat(rect(74, BOARD + 10, W - 140, 12, 6), "ink", 0.12)
+    p.flat(rect(68, BOARD - 9, W - 136, 23, 7), "bark")
+    p.flat(rect(70, BOARD - 7, W - 140, 19, 5), "wood")
+    p.flat(rect(70, BOARD - 7, W - 140, 11, 5), "honey")
+    for i in range(9):
+        p.flat(ellipse(136 + 96 * i, BOARD - 2.5, 36, 4.5), "paper")
+
+
+def oven(p, tone):
+    body = soften(join(rect(40, 240, 204, 190), ellipse(142, 244, 102, 84)), 8)
+    p.flat(ellipse(150, 430, 118, 12), "ink", 0.14)
+    p.solid(body, (mix(tone, "ink", 0.25), tone, mix(tone, "white", 0.4)), 12, 7, line=3, edge=mix(tone, "ink", 0.6))
+    mouth = soften(join(rect(66, 262, 152, 80), ellipse(142, 264, 76, 66)), 6)
+    p.flat(mouth.buffer(8), "cream")
+    p.flat(mouth, mix("bark", "ink", 0.5))
+    for r, glow in ((92, "carrot"), (66, "sun")):
+        p.flat(ellipse(142, 322, r, r * 0.9), glow, 0.35, inside=mouth)
+    p.solid(rect(52, 334, 180, 16, 6), ("stone", "mist", "white"), 4, line=2)
+    for x in (92, 142, 192):
+        p.solid(circle(x, 388, 14), PAPER, 3, line=2)
+        p.flat(turn(rect(x - 2, 377, 4, 12, 2), x - 142, (x, 388)), "bark")
+
+
+def worktable(p, cloth):
+    left, width = 266, 760
+    p.flat(ellipse(left + width / 2, 432, width / 2, 10), "ink", 0.12)
+    for x in (left + 22, left + width - 46):
+        p.solid(rect(x, 390, 24, 44, 4), DARKWOOD, 6, line=2)
+    top = soften(poly([(left + 16, 336), (left + width - 16, 336), (left + width, 388), (left, 388)]), 5)
+    edge = rect(left, 380, width, 26, 7)
+    p.flat(join(top, edge).buffer(2.5), "bark")
+    p.flat(edge, "wood")
+    p.flat(top, "sand")
+    runner = rect(left, 346, width, 34)
+    p.flat(runner, mix(cloth, "white", 0.55), inside=top)
+    for x in range(left, left + width, 40):
+        p.flat(rect(x, 346, 20, 34), cloth, 0.2, inside=top)
+
+
+def queue_plate():
+    p = Picture(84, 84)
+    p.flat(ellipse(43, 72, 39, 11), "ink", 0.15)
+    p.flat(ellipse(42, 69, 39, 12.5), "stone")
+    p.flat(ellipse(42, 68.5, 37.5, 11), "white")
+    p.flat(ellipse(42, 68.5, 26, 6.5), "ice")
+    return p
+
+
+def drop_glow():
+    p = Picture(96, 96, border=(36, 36, 36, 36))
+    inner = rect(4, 4, 88, 88, 26)
+    p.flat(inner, "butter", 0.22)
+    p.flat(inner.buffer(4).difference(inner.buffer(-4)), "sun")
+    p.flat(inner.buffer(1.5).difference(inner.buffer(-1.5)), "white")
+    return p
+
+
+def pens(p, tone):
+    for x, y in PENS:
+        p.flat(ellipse(x, y - 4, 92, 19), tone)
+        p.flat(ellipse(x + 4, y - 1, 56, 9), "ink", 0.1)
 
 
 def floor(p, tone, line, low=392):
@@ -40,27 +112,6 @@ def window(p, x, y, frame="paper", w=130, h=132):
     p.flat(circle(x + w - 30, y + 30, 14), "butter")
     p.flat(join(rect(x + w / 2 - 4, y, 8, h), rect(x, y + h / 2 - 4, w, 8)), frame)
     p.flat(rect(x - 16, y + h + 6, w + 32, 12, 5), "honey")
-
-
-def shelf(p, x, y, w, things, scale=0.62):
-    for i, thing in enumerate(things):
-        cx = x + w * (i + 0.5) / len(things)
-        part = Picture(96, 96)
-        thing(part)
-        low = unary_union(part.silhouette).bounds[3]
-        p.place(thing, cx, y + 48 * scale - low * scale, scale)
-    p.flat(rect(x, y, w, 12, 4), "wood")
-    p.flat(rect(x, y, w, 4, 2), "honey")
-    for dx in (16, w - 26):
-        p.flat(poly([(x + dx, y + 12), (x + dx + 10, y + 12), (x + dx + 5, y + 28)], 1), "wood")
-    p.flat(rect(x, y + 12, w, 5), "ink", 0.1)
-
-
-def lamp(p, x, tone):
-    p.flat(rect(x - 2, 0, 4, 46), "bark")
-    p.flat(blob_path(f"M{x - 38} 78 C{x - 34} 52 {x - 16} 42 {x} 42 C{x + 16} 42 {x + 34} 52 {x + 38} 78 Z"), tone)
-    p.flat(ellipse(x, 79, 15, 9), "butter")
-    p.flat(poly([(x - 38, 78), (x + 38, 78), (x + 120, 392), (x - 120, 392)]), "butter", 0.1)
 
 
 def sack(p):
@@ -95,12 +146,7 @@ def crate_of(fruit):
     return draw
 
 
-def cup(p):
-    p.solid(arc(72, 56, 13, -100, 90, 8), RED, 2)
-    p.solid(blob_path("M10 38 L76 38 C76 66 64 84 43 84 C22 84 10 66 10 38 Z"), RED, 6, 5)
-
-
-ROOMS = {  # wall, stripe, rail, floor, line, lamp, left shelf, right shelf, on the floor
+ROOMS = {  # wall, stripe, rail, floor, line, oven, on the floor
     1040000: (
         "cream",
         "sand",
@@ -108,8 +154,6 @@ ROOMS = {  # wall, stripe, rail, floor, line, lamp, left shelf, right shelf, on 
         mix("honey", "sand", 0.4),
         "honey",
         "red",
-        (bread, corn_bread),
-        (pumpkin_pie, bread),
         (sack, sack),
     ),
     1040010: (
@@ -119,8 +163,6 @@ ROOMS = {  # wall, stripe, rail, floor, line, lamp, left shelf, right shelf, on 
         mix("pink", "cream", 0.5),
         "pink",
         "coral",
-        (honey_cake, cream_puffs),
-        (jam_tart, torte),
         (churn, sack),
     ),
     1040020: (
@@ -130,8 +172,6 @@ ROOMS = {  # wall, stripe, rail, floor, line, lamp, left shelf, right shelf, on 
         mix("ice", "cream", 0.4),
         "sky",
         "blue",
-        (milk, butter),
-        (cheese, milk),
         (churn, churn),
     ),
     1040030: (
@@ -141,8 +181,6 @@ ROOMS = {  # wall, stripe, rail, floor, line, lamp, left shelf, right shelf, on 
         mix("honey", "sand", 0.3),
         "honey",
         "teal",
-        (cup, cup),
-        (hot_cocoa, soup),
         (pot, sack),
     ),
     1040040: (
@@ -152,8 +190,6 @@ ROOMS = {  # wall, stripe, rail, floor, line, lamp, left shelf, right shelf, on 
         mix("honey", "sand", 0.5),
         "honey",
         "amber",
-        (sugar, jam),
-        (syrup, caramel),
         (pot, crate_of(beet)),
     ),
     1040050: (
@@ -163,8 +199,6 @@ ROOMS = {  # wall, stripe, rail, floor, line, lamp, left shelf, right shelf, on 
         mix("ice", "white", 0.4),
         "ice",
         "lilac",
-        (sorbet, honey_ice),
-        (sundae, lavender_ice),
         (churn, crate_of(lemon)),
     ),
     1040060: (
@@ -174,8 +208,6 @@ ROOMS = {  # wall, stripe, rail, floor, line, lamp, left shelf, right shelf, on 
         mix("lavender", "cream", 0.5),
         "lavender",
         "plum",
-        (fruit_drops, toffee),
-        (chocolate, fruit_drops),
         (pot, sack),
     ),
     1040070: (
@@ -185,48 +217,40 @@ ROOMS = {  # wall, stripe, rail, floor, line, lamp, left shelf, right shelf, on 
         mix("honey", "sand", 0.4),
         "honey",
         "leaf",
-        (smoothie, grape_juice),
-        (lemonade, tomato_juice),
         (crate_of(tomato), crate_of(strawberry)),
     ),
 }
 
 
-def room(p, tone, stripe, rail, ground, line, shade, left, right, low):
+def room(p, tone, stripe, rail, ground, line, shade, low):
     wall(p, tone, stripe, rail)
     floor(p, ground, line)
-    window(p, 60, 60)
-    window(p, W - 190, 60)
-    shelf(p, 236, 172, 150, left)
-    shelf(p, W - 386, 172, 150, right)
-    lamp(p, 520, shade)
-    for x, thing in ((66, low[0]), (W - 66, low[1])):
-        p.flat(ellipse(x + 6, 448, 52, 10), "ink", 0.14)
-        p.place(thing, x, 402, 1.02)
+    board(p)
+    window(p, 824, 180, w=150, h=88)
+    oven(p, shade)
+    worktable(p, shade)
+    for x, thing in ((76, low[0]), (W - 76, low[1])):
+        p.flat(ellipse(x + 6, 550, 52, 10), "ink", 0.14)
+        p.place(thing, x, 506, 1.02)
 
 
 # ---- pens
 
 
-def barn_inside(p, plank=("honey", "sand"), straw=("sun", "butter")):
+def barn_inside(p, plank=("honey", "sand"), straw=("sun", "butter"), low=190):
     p.flat(ROOM, mix(*plank, 0.4))
     for x in range(0, W, 65):
-        p.flat(rect(x, 0, 3, 300), mix(*plank, 0.1), inside=ROOM)
-        p.flat(rect(x + 3, 0, 10, 300), "white", 0.14, inside=ROOM)
-    for y in (0, 236):
-        p.flat(rect(0, y, W, 30), "wood", inside=ROOM)
-        p.flat(rect(0, y, W, 7), "honey", inside=ROOM)
-    for x in (300, 712):
-        p.flat(rect(x, 0, 28, 300), "wood")
-        p.flat(rect(x, 0, 7, 300), "honey")
-    p.flat(rect(0, 290, W, 300), mix(*straw, 0.65), inside=ROOM)
-    p.flat(rect(0, 290, W, 10), "ink", 0.1)
-    import random
-
+        p.flat(rect(x, 0, 3, low), mix(*plank, 0.1), inside=ROOM)
+        p.flat(rect(x + 3, 0, 10, low), "white", 0.14, inside=ROOM)
+    p.flat(rect(0, low, W, H), mix(*straw, 0.75), inside=ROOM)
+    p.flat(rect(0, low - 16, W, 16), "wood")
+    p.flat(rect(0, low, W, 8), "ink", 0.1)
     dice = random.Random(5)
     for i in range(170):
-        x, y, a = dice.uniform(8, W - 30), dice.uniform(304, H - 10), dice.uniform(-40, 40)
+        x, y, a = dice.uniform(8, W - 30), dice.uniform(low + 16, H - 10), dice.uniform(-40, 40)
         p.flat(turn(rect(x, y, 24, 3, 1.5), a), straw[0] if i % 2 else "white", 0.55)
+    pens(p, mix(*straw, 0.25))
+    board(p)
 
 
 def hay(p):
@@ -238,75 +262,52 @@ def hay(p):
 
 def cow_barn(p):
     barn_inside(p)
-    window(p, 96, 62, "cream", 120, 116)
-    window(p, W - 216, 62, "cream", 120, 116)
-    p.place(hay, 470, 246, 1.05)
-    p.place(hay, 560, 252, 0.95)
-    p.place(hay, 515, 186, 0.9)
+    p.place(hay, 76, 526, 1.05)
+    p.place(hay, 168, 530, 0.95)
+    p.place(hay, 120, 474, 0.8)
+    p.place(churn, 270, 520, 0.95)
 
 
 def coop(p):
     barn_inside(p, ("wood", "honey"))
-    for i in range(6):
-        x = 60 + i * 158 + (20 if i > 2 else 0)
-        p.flat(join(rect(x, 96, 108, 96, 6), circle(x + 54, 98, 53)), "wood")
-        p.flat(join(rect(x + 9, 100, 90, 86, 4), circle(x + 54, 100, 44)), mix("bark", "wood", 0.4))
-        nest = rect(x + 4, 164, 100, 30, 13)
-        for dx in (34, 54, 74)[: 1 + i % 3]:
-            p.flat(ellipse(x + dx, 160, 11, 14), "cream")
-        p.flat(nest, "sun")
-        p.flat(join(*[rect(x + 12 + 20 * k, 170 + k % 2 * 8, 15, 3, 1.5) for k in range(4)]), "amber")
+    p.place(sack, 72, 516, 1.05)
+    for x, eggs in ((140, 3), (260, 2)):
+        for dx in (30, 50, 70)[:eggs]:
+            p.solid(ellipse(x + dx, 520, 11, 14), ("sand", "paper", "white"), 3)
+        p.solid(rect(x, 524, 100, 30, 13), ("wood", "amber", "sun"), 5)
+        p.flat(join(*[rect(x + 10 + 20 * k, 531 + k % 2 * 8, 15, 3, 1.5) for k in range(4)]), "butter")
 
 
-def outside(p, seed, fence=True):
-    p.flat(ROOM, mix("sky", "ice", 0.5))
-    p.flat(rect(0, 100, W, 120), mix("ice", "sky", 0.2), inside=ROOM)
-    for x, y, s in ((110, 70, 1.2), (470, 52, 1.0), (800, 78, 1.35)):
-        p.flat(
-            join(
-                circle(x, y, 22 * s),
-                circle(x + 26 * s, y - 10 * s, 26 * s),
-                circle(x + 54 * s, y, 20 * s),
-                rect(x - 20 * s, y, 92 * s, 20 * s, 10 * s),
-            ),
-            "white",
-        )
-    p.flat(join(ellipse(180, 300, 330, 120), ellipse(820, 300, 380, 138)), mix("lime", "meadow", 0.4), inside=ROOM)
-    p.flat(join(rect(0, 268, W, 330), ellipse(520, 278, 560, 40)), "lime", inside=ROOM)
-    import random
-
+def outside(p, seed):
+    p.flat(ROOM, mix("sky", "ice", 0.6))
+    p.flat(join(ellipse(180, 200, 330, 56), ellipse(820, 200, 380, 62)), mix("lime", "meadow", 0.4), inside=ROOM)
+    p.flat(rect(0, 182, W, H), "lime", inside=ROOM)
     dice = random.Random(seed)
-    for i in range(46):
-        x, y = dice.uniform(14, W - 14), dice.uniform(300, H - 10)
+    for i in range(60):
+        x, y = dice.uniform(14, W - 14), dice.uniform(220, H - 10)
         if i % 3 == 0:
             blossom(p, x, y - 10, ("white", "pink", "butter", "lavender")[i // 3 % 4], 5)
         else:
             tuft(p, x, y, "grass", 0.9)
-    if fence:
-        for y in (214, 246):
-            p.flat(rect(0, y, W, 12), "cream", inside=ROOM)
-            p.flat(rect(0, y + 8, W, 4), "sand", inside=ROOM)
-        for x in range(18, W, 92):
-            p.flat(soften(poly([(x, 202), (x + 11, 190), (x + 22, 202), (x + 22, 288), (x, 288)]), 2), "white")
-            p.flat(rect(x + 17, 204, 5, 84), "sand")
+    pens(p, mix("lime", "grass", 0.55))
+    board(p, posts=True)
 
 
 def bee_garden(p):
-    outside(p, 3, False)
-    for x, s in ((40, 1.3), (118, 1.0), (922, 1.05), (1000, 1.3)):
-        p.place(sunflower, x, 236, s)
-    for i, (x, c) in enumerate(((240, "coral"), (350, "lilac"), (690, "sun"), (800, "coral"))):
-        p.flat(stroke([(x, 290), (x + 3, 232)], 5), "leaf")
-        flower(p, x + 3, 226, 26, ("berry" if c == "coral" else "plum" if c == "lilac" else "amber", c, "white"), n=6)
+    outside(p, 3)
+    for x, s in ((60, 1.2), (140, 1.0)):
+        p.place(sunflower, x, 506, s)
+    for x, c in ((230, "coral"), (300, "lilac")):
+        p.flat(stroke([(x, 560), (x + 3, 512)], 5), "leaf")
+        flower(p, x + 3, 506, 26, ("berry" if c == "coral" else "plum", c, "white"), n=6)
 
 
 def sheep_meadow(p):
     outside(p, 8)
-    for x, s in ((70, 1.9), (968, 2.0)):
-        p.flat(rect(x - 8 * s, 150, 16 * s, 70), "wood")
-        crown = join(circle(x, 90, 30 * s), circle(x - 20 * s, 120, 22 * s), circle(x + 20 * s, 120, 22 * s))
-        p.flat(crown, "leaf", inside=ROOM)
-        p.flat(move(crown, -7, -8), "grass", inside=crown.intersection(ROOM))
+    for y in (504, 532):
+        p.solid(rect(20, y, 300, 12, 4), ("sand", "cream", "white"), 4)
+    for x in range(34, 320, 84):
+        p.solid(soften(poly([(x, 492), (x + 11, 480), (x + 22, 492), (x + 22, 562), (x, 562)]), 2), ("sand", "white", "white"), 5)
 
 
 # ---- animals in their pens, with a scarf in one of three colours; head and body move apart
@@ -532,6 +533,8 @@ def main():
         draw(p)
         p.layers = [(s.intersection(ROOM), c, a) for s, c, a in p.layers]
         p.save(FOLDER, f"farm_production_background_{deco}")
+    queue_plate().save("Ui", "queue_plate")
+    drop_glow().save("Ui", "drop_glow")
     for deco, draw in BAITS.items():
         p = Picture(96, 96, 104)
         trough(draw)(p)

@@ -8,6 +8,7 @@
 #include "client/farm/FarmManager.h"
 #include "client/farm/FarmPopups.h"
 #include "client/farm/FarmUtil.h"
+#include "client/farm/GridCalculator.h"
 #include "client/farm/PlayerFarm.h"
 #include "client/farm/SelectExpansionTile.h"
 #include "client/farm/characters/CharacterManager.h"
@@ -20,6 +21,7 @@
 #include "engine/draw/Picture.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
+#include "engine/scene/Tween.h"
 #include "rules/decos/FarmService.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/player/CoreDataService.h"
@@ -30,6 +32,7 @@ COMPONENT(ExpansionArea, FarmGridTouchObject);
 COMPONENT(ExpansionAnimArea, Component);
 
 constexpr float EXPANSION_CAMERA_DIFF_X = 0.8f;
+constexpr float GROUND_BELOW_NODE = 30;
 
 // --- Made ----------------------------------------------------------------------------------
 
@@ -62,7 +65,30 @@ void ExpansionArea::ChangeContent(int backgroundNo) {
 
 void ExpansionAnimArea::Init() { animationSpriteRoot->Play(std::max(0, animationSpriteRoot->FindClip("idle")), 0); }
 
-void ExpansionArea::InitSignboard() { signboardObject->SetActive(!FarmManager::IsFriendFarm() && CanExpansion()); }
+void ExpansionArea::InitSignboard() {
+    signboardObject->SetActive(!FarmManager::IsFriendFarm() && CanExpansion());
+    if (baseFarm == FarmManager::GetFarm()) FenceOff();
+}
+
+// Open land never closes again, so a fence stays as long as the area.
+void ExpansionArea::FenceOff() {
+    constexpr Cell SIDES[] = {{-GRID_SIZE, 0}, {0, -GRID_SIZE}, {GRID_SIZE, 0}, {0, GRID_SIZE}};
+    const Cell own = GetTempGridPos();
+    for (size_t i = 0; i < fences.size(); i++) {
+        const Cell beyond = own + SIDES[i];
+        if (fences[i] || !(beyond == GridCalculator::GridClamp(beyond, 1)) || !FarmManager::IsExpandedGrid(beyond))
+            continue;
+        auto* fence = CopyAs<Picture>(Template::Find("ExpansionFence"), &GetNode());
+        if (!fence) return;
+        const Vec2 way =
+            GridCalculator::GridPositonToWorldPosition(beyond) - GridCalculator::GridPositonToWorldPosition(own);
+        fence->GetNode().SetPosition(way / 2 - Vec2{0, GROUND_BELOW_NODE});
+        fence->GetNode().SetLayer(decoRenderer->GetNode().Layer());
+        fence->SetFlipped(SIDES[i].x != 0);
+        fence->SetSortingOrder(way.y > 0 ? -1 : 1);  // behind the trees, or before them
+        fences[i] = fence;
+    }
+}
 
 bool ExpansionArea::CanExpansion() const {
     return CoreDataService::GetLevel() >= UnlockLevel && FarmUtil::IsExtendedAdjacent(ExpansionId);
@@ -138,23 +164,42 @@ static bool CharacterUnlock(int charaId, Cell cell, int expansionId, MoveIconLay
     return true;
 }
 
+// The area is gone at once; its picture rises a little and fades.
+void ExpansionArea::LetTreesGo() {
+    constexpr float DELAY = 0.25f, SECONDS = 1;
+    const Picture* land = decoRenderer->GetSprite() ? decoRenderer.Get() : nullptr;
+    if (const Node* home = decoRenderer->GetNode().Child(0); !land && home) land = home->GetBelow<Picture>();
+    if (!land) return;
+    Node* node = Node::Create("clearedLand", GetNode().Parent());
+    node->SetWorldPosition(land->GetNode().WorldPosition());
+    auto* picture = node->Add<Picture>();
+    picture->SetSprite(land->GetSprite());
+    picture->SetSorting(GetSortingLayer(), sortingOrder());
+    Tweens::PositionY(node, node->Position().y + 24, SECONDS)->SetEase(Ease::InQuad)->SetDelay(DELAY);
+    Tweens::Fade(picture, 0, SECONDS)->SetEase(Ease::InOutQuad)->SetDelay(DELAY)->OnComplete([node] {
+        node->Destroy();
+    });
+}
+
+// The back key answers it like its button.
+static bool TellGrown(const std::function<bool()>& afterwards) {
+    PopupManager* popups = Popups::Stack();
+    auto* popup = popups ? popups->CreatePopup<UiTextButtonPopup>(Template::Find("LandGrownPopup")) : nullptr;
+    if (!popup) return false;
+    popup->buttonClicked = afterwards;
+    popup->SetBackKeyAction([popup, afterwards] {
+        if (!popup->IsDestroyed() && afterwards()) popup->Close();
+    });
+    return true;
+}
+
 void ExpansionArea::OnExpanded() {
+    LetTreesGo();
     CreateEffect();
     const auto go = [chara = UnlockCharacter, cell = GetTempGridPos(), id = ExpansionId, hold = std::move(iconHold)] {
         return CharacterUnlock(chara, cell, id, hold);
     };
-    PopupManager* popups = Popups::Stack();
-    if (popups) {
-        const std::string text = MasterDataManager::Localize.GetText("farm_mes_expansion_succes");
-        UiTextButtonPopup* news =
-            popups->CreateTextPopup(text, go, PopupManager::NO_TEXT, PopupManager::PopupCloseType::NONE);
-        if (news)
-            news->SetBackKeyAction([news, go] {
-                if (!news->IsDestroyed() && go()) news->Close();
-            });
-    } else {
-        go();
-    }
+    if (!TellGrown(go)) go();
     FarmDecoController& controller = baseFarm->DecoContoroller();
     controller.RemoveExpansionArea(this);
     controller.ResetExpansionArea();

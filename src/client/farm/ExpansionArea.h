@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 #include "client/farm/FarmGridTouchObject.h"
 
 namespace Olvo {
@@ -32,10 +34,13 @@ public:
 private:
     void ShowCheckExpandPopup(SelectExpansionTile* tile);
     void OnExpanded();
+    void FenceOff();
+    void LetTreesGo();
 
     Ref<Node> signboardObject;
     Ref<Picture> decoRenderer;
     Ref<Outline> tileCollider;
+    std::array<Ref<Picture>, 4> fences;
     int expansionType = 0;           // kind of picture
     std::shared_ptr<void> iconHold;  // from the payment until the new neighbour has spoken
     FIELDS(ExpansionArea, signboardObject, decoRenderer, tileCollider)

@@ -1,6 +1,7 @@
 #include "client/farm/FarmDecoController.h"
 
 #include <algorithm>
+#include <climits>
 #include <cstdlib>
 
 #include "base/CommonUtil.h"
@@ -199,7 +200,27 @@ static T* FirstOf(const std::vector<FarmTouchObject*>& objects) {
     return nullptr;
 }
 
+DecoObject* FarmDecoController::GetFrontDeco(Vec2 screenPos) const {
+    const int layer = FarmManager::IsFriendFarm() ? LayerName::OtherFarm : LayerName::FarmDeco;
+    DecoObject* front = nullptr;
+    std::pair best{FarmTouchObject::Height::STANDING, INT_MIN};
+    for (const Outline* hit : GetHitColliders(screenPos, LayerName::MaskOf(layer))) {
+        auto* deco = hit->GetNode().GetAbove<DecoObject>();
+        if (!deco) continue;
+        const std::pair rank{deco->HeightOf(*hit), deco->sortingOrder()};
+        if (rank < best) continue;
+        best = rank;
+        front = deco;
+    }
+    return front;
+}
+
 FarmTouchObject* FarmDecoController::GetTouchObject(Vec2 screenPos) {
+    DecoObject* front = MoveDeco ? nullptr : GetFrontDeco(screenPos);
+    return front ? front : GetSweptObject(screenPos);
+}
+
+FarmTouchObject* FarmDecoController::GetSweptObject(Vec2 screenPos) {
     const Cell cell = baseFarm->CameraCtrl()->GetTouchGrid(screenPos, false);
     if (MoveDeco) return MoveDeco->IsTouchTile(cell) || IsTouchMoveDeco(screenPos) ? MoveDeco.Get() : nullptr;
     if (DecoObject* deco = GetDecoFromGrid(cell)) return deco;

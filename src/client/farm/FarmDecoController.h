@@ -60,7 +60,8 @@ public:
     // --- Touches
     FarmEventMode Mode() const { return mode; }
     void SetMode(FarmEventMode newMode);
-    FarmTouchObject* GetTouchObject(Vec2 screenPos);
+    FarmTouchObject* GetTouchObject(Vec2 screenPos);  // for taps: a sign, the front picture, then the cell
+    FarmTouchObject* GetSweptObject(Vec2 screenPos);  // for a finger that passes over fields: the cell first
 
     // --- Editing
     void PlacingDecoObject(const PlacingDeco& placing, Cell gridPos);
@@ -78,6 +79,7 @@ private:
     Node* LayerOf(int layer) const;
     void InitTouchEvent();
 
+    DecoObject* GetFrontDeco(Vec2 screenPos) const;  // of those that rise from the ground
     bool IsTouchMoveDeco(Vec2 screenPos);
     std::vector<Outline*> GetHitColliders(Vec2 screenPos, uint32_t mask) const;
     std::vector<FarmTouchObject*> GetRayHitCollidersObjects(Vec2 screenPos) const;

@@ -105,7 +105,7 @@ public:
     using FarmEvent::FarmEvent;
 
     void OnDrag(PointerEvent& event) override {
-        auto* crop = dynamic_cast<CropDeco*>(Controller().GetTouchObject(event.position));
+        auto* crop = dynamic_cast<CropDeco*>(Controller().GetSweptObject(event.position));
         if (!crop || !crop->CanHarvest() || crop->Harvest()) return;
         const Ref<BaseFarm> farm = baseFarm;
         Controller().SetMode(FarmEventMode::NORMAL);

@@ -56,7 +56,7 @@ void TitleScene::OnDestroy() { ModelChangeService::OnChangeResult.Clear(); }
 
 void TitleScene::ShowUserId() {
     const int userId = LocalSaveDataService::GetUserId();
-    userIdText->GetNode().SetActive(userId > 0);
+    userIdText->GetNode().Parent()->SetActive(userId > 0);
     if (userId > 0) userIdText->SetId(userId);
 }
 

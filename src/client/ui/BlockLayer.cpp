@@ -2,8 +2,12 @@
 
 #include "base/Log.h"
 #include "base/Routine.h"
+#include "client/ui/Afterimage.h"
 #include "client/ui/ChangeFarmBlocker.h"
 #include "client/ui/GaugeProgressBlocker.h"
+#include "engine/draw/Drawable.h"
+#include "engine/draw/Hits.h"
+#include "engine/draw/SortingGroup.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
@@ -16,6 +20,23 @@ COMPONENT(BlockLayer, Component);
 void BlockLayer::Awake() {
     subscriptions += OnPurchaseProcessing.Subscribe([this](PurchaseEvent event) { PurchaseChanged(event); });
     subscriptions += OnPurchaseFailed.Subscribe([] { HideLoading(true); });
+}
+
+void BlockLayer::Start() {
+    if (!startsCovered || gaugeProgressBlocker) return;
+    gaugeProgressBlocker = CopyAs<GaugeProgressBlocker>(gaugeProgressBlockerTemplate, &GetNode());
+    if (!gaugeProgressBlocker) return;
+    gaugeProgressBlocker->SetTextFromKey("loading_message");
+    gaugeProgressBlocker->TakeOver();
+}
+
+static void FadeAway(Node& cover) {
+    constexpr float SECONDS = 0.45f;
+    const SortingGroup* whole = cover.Get<SortingGroup>();
+    const Drawable* shown = cover.GetBelow<Drawable>();
+    Camera* camera = shown ? Hits::CameraOf(*shown) : nullptr;
+    if (whole && camera) Afterimage::Of(*whole, *camera, cover, SECONDS);
+    cover.Destroy();
 }
 
 // --- The loading layer ---------------------------------------------------------------------
@@ -82,8 +103,10 @@ bool BlockLayer::OnBackKeyDown() {
 // --- Progress ------------------------------------------------------------------------------
 
 GaugeProgressBlocker* BlockLayer::GetOrCreateProgressBlocker(const char* key) {
-    if (!gaugeProgressBlocker)
+    if (!gaugeProgressBlocker) {
         gaugeProgressBlocker = CopyAs<GaugeProgressBlocker>(gaugeProgressBlockerTemplate, &GetNode());
+        if (gaugeProgressBlocker) gaugeProgressBlocker->SlideIn();
+    }
     if (gaugeProgressBlocker) gaugeProgressBlocker->SetTextFromKey(key);
     return gaugeProgressBlocker;
 }
@@ -102,7 +125,7 @@ GaugeProgressBlocker* BlockLayer::ActiveSimpleBlocker() {
 void BlockLayer::HideProgressBlocker() {
     BlockLayer* layer = Instance();
     if (!layer || !layer->gaugeProgressBlocker) return;
-    layer->gaugeProgressBlocker->GetNode().Destroy();
+    FadeAway(layer->gaugeProgressBlocker->GetNode());
     layer->gaugeProgressBlocker = nullptr;
 }
 
@@ -134,7 +157,7 @@ Routine BlockLayer::RunHideFarmChangeBlocker() {
 void BlockLayer::RemoveFarmChangeBlocker() {
     BlockLayer* layer = Instance();
     if (!layer || !layer->changeFarmBlocker) return;
-    layer->changeFarmBlocker->GetNode().Destroy();
+    FadeAway(layer->changeFarmBlocker->GetNode());
     layer->changeFarmBlocker = nullptr;
 }
 

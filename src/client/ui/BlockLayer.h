@@ -40,6 +40,7 @@ public:
     static bool IsInGame();  // on the way between the farm and the fishing place
 
     void Awake() override;
+    void Start() override;
     void Update() override;
 
 private:
@@ -58,8 +59,9 @@ private:
     const Template* gaugeProgressBlockerTemplate = nullptr;
     Ref<ChangeFarmBlocker> changeFarmBlocker;
     Ref<GaugeProgressBlocker> gaugeProgressBlocker;
+    bool startsCovered = false;  // until the scene is ready and hides the progress blocker
     bool hideLaterFlag = false, isInGame = false;
-    FIELDS(BlockLayer, loading, transparent, changeFarmBlockerTemplate, gaugeProgressBlockerTemplate)
+    FIELDS(BlockLayer, loading, transparent, changeFarmBlockerTemplate, gaugeProgressBlockerTemplate, startsCovered)
 };
 
 // Hold the cover for as long as they live, in whatever way a routine ends.

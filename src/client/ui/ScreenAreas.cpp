@@ -1,16 +1,18 @@
 #include "client/ui/ScreenAreas.h"
 
 #include <algorithm>
+#include <cmath>
 
+#include "base/Clock.h"
 #include "base/ScreenUtil.h"
-#include "engine/draw/Picture.h"
+#include "engine/draw/AnimationRoot.h"
 #include "engine/scene/ComponentClass.h"
 
 namespace Olvo {
 
 COMPONENT(UiSafeArea, Component);
 COMPONENT(UiCanvasArea, Component);
-COMPONENT(UiWidePicture, Component);
+COMPONENT(UiLandscape, Component);
 
 // Now, or as soon as the screen is known; and again when it changes.
 template <class Fit>
@@ -25,7 +27,7 @@ void UiSafeArea::Awake() {
 void UiCanvasArea::Awake() {
     subscriptions += OnScreen([this] { Fit(); });
 }
-void UiWidePicture::Awake() {
+void UiLandscape::Awake() {
     subscriptions += OnScreen([this] { Fit(); });
 }
 
@@ -40,10 +42,20 @@ void UiSafeArea::Fit() {
 
 void UiCanvasArea::Fit() { GetNode().SetSize({float(ScreenUtil::WIDTH), float(ScreenUtil::HEIGHT)}); }
 
-void UiWidePicture::Fit() {
-    const auto* picture = Get<Picture>();
-    const float width = picture ? picture->GetSize().x : 0;
-    if (width > 0) GetNode().SetScale({std::max(1.0f, float(ScreenUtil::WIDTH) / width), 1});
+void UiLandscape::Fit() {
+    constexpr float LARGEST = 1.55f;  // the friends still fit side by side
+    const float screen = float(ScreenUtil::HEIGHT), height = stage->Size().y;
+    const float scale = std::clamp(screen / height, 1.0f, LARGEST);
+    stage->SetScale(scale);
+    stage->SetOffset({0, std::min(0.0f, (height * scale - screen) / 2)});
+    front->SetScale(scale);
+}
+
+void UiLandscape::FallInStep() {
+    constexpr double FPS = 30;
+    auto* player = stage->Get<AnimationRoot>();
+    const int clip = player->Current();
+    player->Play(clip, 0, float(std::fmod(Clock::GameTime() * FPS, player->FrameCount(clip))));
 }
 
 }  // namespace Olvo

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/Fields.h"
 #include "engine/scene/Component.h"
 
 namespace Olvo {
@@ -22,13 +23,19 @@ private:
     void Fit();
 };
 
-// A picture that is stretched to the sides of a very wide screen.
-class UiWidePicture : public Component {
+// The landscape of the title. It stands on the lower edge of a tall screen, with more sky above it. All copies move in
+// step, so that one can cover another unnoticed.
+class UiLandscape : public Component {
 public:
     void Awake() override;
+    void Update() override { FallInStep(); }
 
 private:
     void Fit();
+    void FallInStep();
+
+    Ref<Node> stage, front;
+    FIELDS(UiLandscape, stage, front)
 };
 
 }  // namespace Olvo

@@ -20,7 +20,14 @@ static std::string Colored(Color color, const std::string& words) {
 
 void UiItemCount::Awake() {
     if (!mayUseJewelButtonText) mayUseJewelButtonText = GetNode().GetAbove<UiMayUseJewelButtonText>();
-    if (itemType && itemImage) itemImage->SetSprite(itemType->GetSprite());
+    ShowPicture();
+}
+
+// On a button that it turns purple the jewel has a white edge.
+void UiItemCount::ShowPicture() {
+    if (!itemImage || !itemType) return;
+    const bool needsEdge = mayUseJewelButtonText && itemType == ItemType::ItemJewel::Get(false);
+    itemImage->SetSprite((needsEdge ? ItemType::ItemJewel::Get(true) : itemType)->GetSprite());
 }
 
 void UiItemCount::Init(const ItemPtr& newItemType) {
@@ -36,7 +43,7 @@ void UiItemCount::Init(const ItemPtr& newItemType) {
 }
 
 void UiItemCount::SetUp() {
-    if (itemImage && itemType) itemImage->SetSprite(itemType->GetSprite());
+    ShowPicture();
     StopListening();
     if (!itemType || (!changeColorWhenNotEnough && textType != TextType::SHOW_TOTAL)) return;
     removeListenerAction = itemType->AddRefreshListener([self = Ref<UiItemCount>(this)] {

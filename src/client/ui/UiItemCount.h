@@ -40,6 +40,7 @@ public:
 
 private:
     void SetUp();
+    void ShowPicture();
     void StopListening();
 
     Ref<UiText> text;

@@ -55,8 +55,11 @@ void SetLanguage(std::string_view language) {
 
 int Generation() { return Get().generation; }
 
+// The Chinese font sets comma and brackets in the middle of a gap, but not its full stop.
+static bool IsPunctuation(char32_t c) { return (c >= 0x3001 && c <= 0x3011) || (c >= 0xFF01 && c <= 0xFF1F); }
+
 static Glyph Look(char32_t character, bool chinese) {
-    for (int i : chinese ? CHINESE_ORDER : ORDER) {
+    for (int i : chinese && !IsPunctuation(character) ? CHINESE_ORDER : ORDER) {
         FontFace* face = Get().faces[size_t(i)];
         if (const uint32_t index = face ? face->GlyphOf(character) : 0) return {face, index};
     }

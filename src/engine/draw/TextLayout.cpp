@@ -145,21 +145,28 @@ static bool EndsPhrase(char32_t before, char32_t after) {
     return IsOneOf(before, U"、。！？」』を") || (isHiragana(before) && !isHiragana(after)) || IsBlank(before);
 }
 
+// Whether a break here leaves no more than the tail of a word to the last line of Japanese or Chinese.
+static bool LeavesScrap(const std::vector<Letter>& all, size_t at) {
+    static constexpr size_t SCRAP = 2;
+    return IsWide(all[at].code) && (at + SCRAP >= all.size() || all[at + SCRAP].code == '\n');
+}
+
 // The end of the line that begins at `from`.
 static size_t FindEnd(const std::vector<Letter>& all, size_t from, float width) {
     static constexpr float LEAST_FILLED = 0.68f;  // of a line that ends early with a phrase
     float x = 0;
-    size_t lastBreak = from, phraseEnd = from;
+    size_t lastBreak = from, phraseEnd = from, earlyPhraseEnd = from;
     for (size_t i = from; i < all.size(); i++) {
         if (all[i].code == '\n') return i;
         if (i > from && !IsBlank(all[i].code) && MayBreakBetween(all[i - 1].code, all[i].code)) {
             lastBreak = i;
-            if (x > width * LEAST_FILLED && EndsPhrase(all[i - 1].code, all[i].code)) phraseEnd = i;
+            if (EndsPhrase(all[i - 1].code, all[i].code)) (x > width * LEAST_FILLED ? phraseEnd : earlyPhraseEnd) = i;
         }
         x += all[i].look.advance;
         // Blanks may hang over the edge.
         if (x <= width + 0.01f || i == from || IsBlank(all[i].code)) continue;
         if (phraseEnd > from) return phraseEnd;
+        if (earlyPhraseEnd > from && LeavesScrap(all, lastBreak)) return earlyPhraseEnd;
         return lastBreak > from ? lastBreak : i;
     }
     return all.size();

@@ -12,6 +12,7 @@
 #include "client/farm/decos/CropObject.h"
 #include "client/farm/overlays/FarmUi.h"
 #include "client/sound/SeType.h"
+#include "engine/draw/Outline.h"
 #include "engine/draw/Picture.h"
 #include "engine/draw/SortingGroup.h"
 #include "engine/scene/ComponentClass.h"
@@ -91,6 +92,10 @@ void CropDeco::SetCropSprite(int cropId, int stage) {
 void CropDeco::SetEffectEnabled(bool on) { effectAnimObj->GetNode().SetActive(on); }
 
 // --- Touched -------------------------------------------------------------------------------
+
+FarmTouchObject::Height CropDeco::HeightOf(const Outline& outline) const {
+    return &outline.GetNode() == &cropObject->GetNode() ? Height::STANDING : Height::GROUND;
+}
 
 void CropDeco::Touch() {
     DecoObject::Touch();

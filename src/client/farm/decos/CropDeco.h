@@ -17,6 +17,7 @@ public:
     void Init(const UserData::TileData& tileData) override;
     void Placing(const PlacingDeco& placingDeco, Cell gridPos) override;
     void Touch() override;
+    Height HeightOf(const Outline& outline) const override;
     void Awake() override;
     void Update() override;
 

@@ -144,6 +144,10 @@ void DecoObject::ObjectFlip() { GetNode().SetScale({Flip ? -1.0f : 1.0f, GetNode
 
 // --- Touched, and who lives with it --------------------------------------------------------
 
+FarmTouchObject::Height DecoObject::HeightOf(const Outline&) const {
+    return GetSortingLayer() == SortingLayer::GroundLayer ? Height::GROUND : Height::STANDING;
+}
+
 void DecoObject::Touch() {
     FarmGridTouchObject::Touch();
     Log::Plain("Touch DecoObject decoId:", DecoId());

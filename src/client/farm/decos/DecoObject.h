@@ -53,6 +53,7 @@ public:
     void RemovePairCharacter();
 
     void Touch() override;
+    Height HeightOf(const Outline& outline) const override;
     void PlayTouchAnimation() { animationHelper.Play(); }
     void Awake() override;
 

@@ -172,6 +172,10 @@ void FacilityDeco::ChangeBuildUi() {
 
 // --- Touched -------------------------------------------------------------------------------
 
+FarmTouchObject::Height FacilityDeco::HeightOf(const Outline& outline) const {
+    return outline.GetNode().IsWithin(infoLocator) ? Height::SIGN : Height::STANDING;
+}
+
 void FacilityDeco::Touch() {
     DecoObject::Touch();
     switch (buildState) {

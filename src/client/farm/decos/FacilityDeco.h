@@ -21,6 +21,7 @@ public:
     void Placing(const PlacingDeco& placingDeco, Cell gridPos) override;
     void ObjectFlip() override;
     void Touch() override;
+    Height HeightOf(const Outline& outline) const override;
     Effect* CreateEffect() override;
     void Awake() override;
     void Update() override;

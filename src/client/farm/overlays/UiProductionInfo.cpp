@@ -1,11 +1,11 @@
 #include "client/farm/overlays/UiProductionInfo.h"
 
 #include "base/DateTimeUtil.h"
-#include "base/ScreenUtil.h"
 #include "client/farm/FarmUtil.h"
 #include "client/ui/UiItemCount.h"
 #include "client/ui/UiItemIcon.h"
 #include "client/ui/UiTextTime.h"
+#include "client/ui/UiUtil.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
 #include "rules/events/VisitorEventService.h"
@@ -17,8 +17,7 @@ namespace Olvo {
 
 COMPONENT(UiProductionInfo, Component);
 
-constexpr float VISITOR_EVENT_RECT_WIDTH = 550;
-constexpr float ABOVE_ICON = 25;
+constexpr float ABOVE_ICON = 8, BELOW_ICON = 22;
 
 void UiProductionInfo::Init(const UiItemIcon& itemIcon) {
     const Master::Item* item = MasterDataManager::Item.FindById(itemIcon.GetItemId());
@@ -28,7 +27,7 @@ void UiProductionInfo::Init(const UiItemIcon& itemIcon) {
     itemNameText->SetText(MasterDataManager::Localize.GetItemName(item->id));
     itemCountText->SetTextFromKey("common_item_status_get", ItemListService::CountItem(item->id));
     itemCountText->GetNode().SetActive(unlocked);
-    productionTimeText->GetNode().SetActive(unlocked);
+    productionTimeText->GetNode().Parent()->SetActive(unlocked);
     materialsLayout->SetActive(unlocked);
     lockText->GetNode().SetActive(!unlocked);
     if (unlocked) {
@@ -45,7 +44,6 @@ void UiProductionInfo::Init(const UiItemIcon& itemIcon) {
         const int points = item->visitorPoint + VisitorEventService::GetItemVisitorBonusPoint(
                                                     *item, VisitorEventService::GetPointBonusPercent());
         visitorPointText->SetText(std::to_string(points));
-        GetNode().SetWidth(VISITOR_EVENT_RECT_WIDTH);
     }
     SetPosition(itemIcon.GetNode());
 }
@@ -73,19 +71,15 @@ void UiProductionInfo::ShowMaterials(int itemId) {
     else price->SetFree();
 }
 
-// Above the icon; where there is no room, beside it.
+// Above the icon, which is lifted by half its height; where there is no room, below the list.
 void UiProductionInfo::SetPosition(const Node& icon) {
-    const Vec2 half = GetNode().Size() / 2, place = icon.WorldPosition();
-    const Vec2 edge{float(ScreenUtil::SAFE_RECT.width / 2), float(ScreenUtil::SAFE_RECT.height / 2)};
-    Vec2 at{place.x, place.y + half.y + icon.Size().y + ABOVE_ICON};
-    if (at.y + half.y > edge.y) {
-        at.y = edge.y - half.y;
-        at.x += (at.x > 0 ? -1.0f : 1.0f) * (half.x + icon.Size().x);
-    } else if (at.y - half.y < -edge.y) {
-        at.y = half.y - edge.y;
-    }
-    at.x = std::clamp(at.x, half.x - edge.x, std::max(half.x - edge.x, edge.x - half.x));
-    GetNode().SetWorldPosition(at);
+    Node& node = GetNode();
+    const Vec2 place = icon.WorldPosition();
+    const float half = node.Size().y / 2, above = place.y + icon.Size().y + ABOVE_ICON + half;
+    node.SetWorldPosition({place.x, above});
+    UiUtil::MoveIntoSafeArea(node, false);
+    const Vec2 fitted = node.WorldPosition();
+    if (fitted.y < above - 1) node.SetWorldPosition({fitted.x, place.y - icon.Size().y / 2 - BELOW_ICON - half});
 }
 
 }  // namespace Olvo

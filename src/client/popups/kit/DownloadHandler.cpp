@@ -22,7 +22,7 @@ Routine DownloadHandler::OnStart(int newTotalDownloadBytes) {
     co_await WaitFor(answer.get());
     if (answer->IsAccepted()) {
         ActiveProgressBlocker("download_processing_message");
-        if (gaugeBlocker) gaugeBlocker->SetProgressPercent(0);
+        ShowPercent(0);
         co_return;
     }
     isCancelled = true;
@@ -35,6 +35,10 @@ void DownloadHandler::OnProgress(uint64_t progressBytes, bool done) {
     if (totalDownloadBytes <= 0) return;
     const int percent = int(current * 100 / uint64_t(totalDownloadBytes));
     Log::Plain("OnProgress ", progressBytes, " ", percent, " ", done ? "True" : "False");
+    ShowPercent(percent);
+}
+
+void DownloadHandler::ShowPercent(int percent) {
     if (gaugeBlocker) gaugeBlocker->SetProgressPercent(percent);
 }
 
@@ -56,6 +60,12 @@ LoginDownloadHandler::LoginDownloadHandler(PopupManager& popupManager, GaugeProg
 bool LoginDownloadHandler::OnStartOne() {
     if (gaugeBlocker) gaugeBlocker->SetProgressPercent(++downloadStartParcent);
     return true;
+}
+
+// The download is one stretch of the login's gauge.
+void LoginDownloadHandler::ShowPercent(int percent) {
+    constexpr int END = 89;
+    DownloadHandler::ShowPercent(downloadStartParcent + (END - downloadStartParcent) * percent / 100);
 }
 
 void LoginDownloadHandler::OnConfirm() {

@@ -21,6 +21,7 @@ protected:
 
     virtual void OnConfirm() = 0;  // the question is about to be shown
     virtual void ActiveProgressBlocker(const char* key) = 0;
+    virtual void ShowPercent(int percent);      // of the download
     virtual void (*OnCancelled() const)() = 0;  // what follows a refusal or an error, also when this has gone
 
     Ref<PopupManager> popupManager;
@@ -41,6 +42,7 @@ public:
 protected:
     void OnConfirm() override;
     void ActiveProgressBlocker(const char* key) override;
+    void ShowPercent(int percent) override;
     void (*OnCancelled() const)() override;
 
 private:

@@ -2,13 +2,11 @@
 
 #include "base/Clock.h"
 #include "client/sound/SeType.h"
+#include "client/ui/Afterimage.h"
 #include "client/ui/NonDraggingClickHandler.h"
-#include "engine/draw/Camera.h"
-#include "engine/draw/DrawList.h"
 #include "engine/draw/GroupAlpha.h"
 #include "engine/draw/Hits.h"
 #include "engine/draw/Image.h"
-#include "engine/draw/TexturePicture.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Tween.h"
 #include "engine/ui/Button.h"
@@ -55,40 +53,20 @@ void UiPopup::Start() {
     if (closeButton) closeButton->OnClick([this] { GetNode().Destroy(); });
 }
 
-// --- Gone ----------------------------------------------------------------------------------
-
-template <class T>
-static T* AddAfterimage(Node& stack, const Rect& world) {
-    Node* node = Node::Create("afterimage", stack.Parent());
-    node->MoveTo(stack.SiblingIndex());
-    node->SetSize(world.Size());
-    node->SetWorldPosition(world.Centre());
-    T* image = node->Add<T>();
-    image->touchable = false;
-    Tweens::Fade(image, 0, FADE_OUT)->OnComplete([held = Ref<Node>(node)] {
-        if (held) held->Destroy();
-    });
-    return image;
-}
-
 // The popup is gone at once; a picture of it and the darkness fade out behind whatever is shown next.
 void UiPopup::OnDestroy() {
     Node* stack = GetNode().Parent();
     if (!GetNode().IsActive() || !stack || !stack->Parent() || stack->IsDestroyed() || !dimmer) return;
     Camera* camera = Hits::CameraOf(*dimmer);
     if (!camera || !dimmer->IsLive()) return;
-    AddAfterimage<Image>(*stack, camera->View())->color = dimmer->color;
+    Afterimage::OfVeil(dimmer->color, *camera, *stack, FADE_OUT);
     dimmer->color.a = 0;
     const SortingGroup* whole = Get<SortingGroup>();
-    const std::shared_ptr<Texture> photo = whole ? DrawList::Photograph(*whole, *camera) : nullptr;
-    if (!photo) return;
-    auto* picture = AddAfterimage<TexturePicture>(*stack, camera->View());
-    picture->texture = photo;
-    Node& node = picture->GetNode();
-    Tweens::Scale(&node, LAST_SCALE, FADE_OUT);
-    if (panel)
-        Tweens::WorldPosition(&node, Lerp(panel->GetNode().WorldPosition(), node.WorldPosition(), LAST_SCALE),
-                              FADE_OUT);
+    Node* picture = whole ? Afterimage::Of(*whole, *camera, *stack, FADE_OUT) : nullptr;
+    if (!picture || !panel) return;
+    Tweens::Scale(picture, LAST_SCALE, FADE_OUT);
+    const Vec2 middle = panel->GetNode().WorldPosition();
+    Tweens::WorldPosition(picture, Lerp(middle, picture->WorldPosition(), LAST_SCALE), FADE_OUT);
 }
 
 }  // namespace Olvo

@@ -30,6 +30,10 @@ void AnimalProductionPopup::Init(FacilityDeco& deco) {
     for (size_t i = 0; i < productionAreas.size(); i++) productionAreas[i]->Init(int(i), deco.DecoId());
     animalItemCollector.emplace(AnimalProductionService::CreateItemCollector(deco.FacilityId()));
     Bind(deco);
+    dragItemList->destination = [this] { return HungryAnimalPos(); };
+    subscriptions += dragItemList->OnPressed.Subscribe([this] { HideProgress(); });
+    subscriptions +=
+        dragItemList->OnOver.Subscribe([this](int itemId, const PointerEvent& event) { DragItem(itemId, event); });
 }
 
 void AnimalProductionPopup::InitProductionItem() {
@@ -61,8 +65,14 @@ static AnimalProductionArea* AreaAt(const PointerEvent& event) {
     return event.hit ? event.hit->GetAbove<AnimalProductionArea>() : nullptr;
 }
 
+Vec2 AnimalProductionPopup::HungryAnimalPos() const {
+    const auto hungry =
+        std::ranges::find_if(productionAreas, [](const auto& area) { return area->IsOpen() && !area->ItemId; });
+    return (hungry == productionAreas.end() ? productionAreas.front() : *hungry)->GetNode().WorldPosition();
+}
+
 // The same feed goes to each hungry animal that the finger passes.
-void AnimalProductionPopup::DragItem(PointerEvent& event, int itemId) {
+void AnimalProductionPopup::DragItem(int itemId, const PointerEvent& event) {
     const AnimalProductionArea* area = AreaAt(event);
     if (!area || !area->IsOpen() || area->ItemId) return;
     TakeItem();
@@ -72,7 +82,7 @@ void AnimalProductionPopup::DragItem(PointerEvent& event, int itemId) {
 void AnimalProductionPopup::Feed(int itemId, const AnimalProductionArea& area) {
     const auto busy = std::ranges::count_if(productionAreas, IsBusy);
     if (CountShowcase() + busy >= Constants::PRODUCTION_ANIMAL_MAX_SLOT_COUNT) {
-        ResetParam();
+        dragItemList->EmptyHand();
         Popups::Tell("popup_production_mes_item_over");
         return;
     }
@@ -84,7 +94,7 @@ void AnimalProductionPopup::Feed(int itemId, const AnimalProductionArea& area) {
         const auto fed = std::ranges::count_if(self->productionAreas, IsBusy);
         if (!TutorialService::IsProcessing() || fed < 2) return;
         TutorialService::SetProceedFlag(TutorialStep::FEED);
-        self->ResetParam();
+        self->dragItemList->EmptyHand();
     });
 }
 
@@ -117,9 +127,22 @@ void AnimalProductionPopup::SetProgress(int index) {
     const AnimalProductionArea& area = *productionAreas[size_t(index)];
     if (!area.ItemId) return HideProgress();
     ShowShortenButton(index, MasterDataManager::Localize.GetItemName(area.ItemId), [this] { return Shorten(); });
-    progressArea->SetPosition(area.GetNode().WorldPosition(), 0, 0, true);
+    PlaceProgress(area.GetNode());
     selectSlotIndex = index;
     Update();
+}
+
+// It points at its animal and covers neither that nor the showcase: below the back row, above the front row.
+void AnimalProductionPopup::PlaceProgress(const Node& pen) {
+    Node& timer = progressArea->GetNode();
+    const Node& pens = *pen.Parent();
+    const float side = pen.Position().y > 0 ? -1 : 1;
+    const float reach = (pens.Size().x - timer.Size().x) / 2 + pen.Size().x / 4;
+    const Vec2 at{std::clamp(pen.Position().x, -reach, reach),
+                  pen.Position().y + side * (pen.Size().y + timer.Size().y) / 2};
+    timer.SetWorldPosition(pens.ToWorld(at));
+    timerTail->SetScale({1, side});
+    timerTail->SetPosition({pen.Position().x - at.x, -side * timer.Size().y / 2});
 }
 
 void AnimalProductionPopup::HideProgress() {

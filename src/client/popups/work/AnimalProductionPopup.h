@@ -26,22 +26,25 @@ protected:
     std::vector<int> Taken() const override { return animalItemCollector->CurrentTakeIndexList(); }
     void Collected() override;
     void Added(int index) override;
-    void DragItem(PointerEvent& event, int itemId) override;
     void Pressed(PointerEvent& event) override;
     void Released(PointerEvent& event) override;
 
 private:
+    Vec2 HungryAnimalPos() const;
+    void DragItem(int itemId, const PointerEvent& event);
     void Feed(int itemId, const AnimalProductionArea& area);
     void ExpandSlot();
     void SetProgress(int index);
+    void PlaceProgress(const Node& pen);
     void HideProgress();
     bool Shorten();
 
     std::vector<Ref<AnimalProductionArea>> productionAreas;
+    Ref<Node> timerTail;
     std::optional<AnimalProductionItemCollector> animalItemCollector;
     int selectSlotIndex = -1;  // whose timer is shown
     bool isTouchProductionArea = false;
-    FIELDS(AnimalProductionPopup, productionAreas)
+    FIELDS(AnimalProductionPopup, productionAreas, timerTail)
 };
 
 }  // namespace Olvo

@@ -8,7 +8,6 @@
 #include "client/farm/FarmManager.h"
 #include "client/farm/ProductionManager.h"
 #include "client/farm/decos/FacilityDeco.h"
-#include "client/farm/overlays/UiProductionInfo.h"
 #include "client/popups/hub/MainPopupManager.h"
 #include "client/popups/kit/Popups.h"
 #include "client/popups/kit/UiPopup.h"
@@ -20,7 +19,6 @@
 #include "client/ui/UiUtil.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/ComponentClass.h"
-#include "engine/ui/ScreenPoint.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/tutorial/TutorialService.h"
 
@@ -49,10 +47,6 @@ void ProductionPopup::OnDestroy() {
     UiPopupBase::OnDestroy();
     subscriptions.End();
     if (facilityDeco) TakeItem();
-}
-
-void ProductionPopup::OnPause(bool paused) {
-    if (paused) ResetParam();
 }
 
 ProductionManager& ProductionPopup::Manager() const { return baseFarm->ProductionMgr(); }
@@ -112,7 +106,7 @@ void ProductionPopup::TakeItem() {
     Manager().InitReservedFacility(*facilityDeco);
 }
 
-// --- The finger ----------------------------------------------------------------------------
+// --- A finger that did not begin on the list -----------------------------------------------
 
 bool ProductionPopup::HandlesPointer(PointerKind kind) const {
     return kind != PointerKind::Wheel && kind != PointerKind::BeforeDrag;
@@ -121,44 +115,11 @@ bool ProductionPopup::HandlesPointer(PointerKind kind) const {
 void ProductionPopup::OnPointer(PointerKind kind, PointerEvent& event) {
     if (!event.IsMain() || !facilityDeco) return;
     switch (kind) {
-        case PointerKind::Down:
-            Pressed(event);
-            TouchShowcaseItem(event);
-            return TouchSelectIcon(event);
-        case PointerKind::BeginDrag:
-            if (selected.uiProductionInfo) selected.uiProductionInfo->GetNode().Destroy();
-            return;
-        case PointerKind::Drag: return Drag(event);
-        case PointerKind::Up:
-            TakeItem();
-            ResetParam();
-            return Released(event);
+        case PointerKind::Down: Pressed(event); return TouchShowcaseItem(event);
+        case PointerKind::Drag: return TouchShowcaseItem(event);
+        case PointerKind::Up: TakeItem(); return Released(event);
         default: return;
     }
-}
-
-void ProductionPopup::TouchSelectIcon(const PointerEvent& event) {
-    UiItemIcon* icon = UiUtil::GetTouchUi<UiItemIcon>(event);
-    if (dragItemList->IsUiScroll() || !icon || icon->GetNode().GetAbove<ShowcaseArea>()) return;
-    ResetParam();
-    selected = dragItemList->TouchSelectIcon(*icon, GetNode());
-    selectedIcon = icon;
-    icon->SetSpriteActive(false);
-}
-
-void ProductionPopup::Drag(PointerEvent& event) {
-    if (dragItemList->IsUiScroll() || selected.isSelectedUnlockIcon) return;
-    if (!selected.selectedItemData) return TouchShowcaseItem(event);
-    if (selected.dragIconRect) selected.dragIconRect->SetOffset(ScreenPoint::ToLocal(GetNode(), event.position));
-    DragItem(event, selected.selectedItemData->id);
-}
-
-void ProductionPopup::ResetParam() {
-    if (selected.dragIconRect) selected.dragIconRect->Destroy();
-    if (selected.uiProductionInfo) selected.uiProductionInfo->GetNode().Destroy();
-    if (selectedIcon) selectedIcon->SetSpriteActive(true);
-    selected = {};
-    selectedIcon = nullptr;
 }
 
 // --- Questions and timers ------------------------------------------------------------------

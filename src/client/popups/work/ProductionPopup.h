@@ -27,7 +27,6 @@ public:
 
     void Awake() override;
     void OnDestroy() override;
-    void OnPause(bool paused) override;
     bool HandlesPointer(PointerKind kind) const override;
     void OnPointer(PointerKind kind, PointerEvent& event) override;
 
@@ -43,14 +42,12 @@ protected:
     virtual std::vector<int> Taken() const = 0;  // those that are taken but not free yet
     virtual void Collected() {}
     virtual void Added(int) {}
-    virtual void DragItem(PointerEvent& event, int itemId) = 0;
     virtual void Pressed(PointerEvent&) {}
     virtual void Released(PointerEvent&) {}
 
     int CountShowcase() const;
     void AddShowcaseItem(int itemId);
     void TakeItem();
-    void ResetParam();  // the product in the hand is dropped
     void AskToExpand(const char* key, const ItemPtr& currency, std::function<bool()> onOk);
     void ShowShortenButton(int slot, const std::string& title, std::function<bool()> onShorten);
     void CheckProgress(int slot);  // hides what is no longer worth it
@@ -63,13 +60,9 @@ protected:
 
 private:
     void TouchShowcaseItem(const PointerEvent& event);
-    void TouchSelectIcon(const PointerEvent& event);
-    void Drag(PointerEvent& event);
 
     Ref<UiText> titleText;
     Ref<Image> background;
-    UiDragItemList::SelectedData selected;
-    Ref<UiItemIcon> selectedIcon;
     FIELDS(ProductionPopup, dragItemList, showcases, progressArea, titleText, background)
 };
 

@@ -27,6 +27,10 @@ static void Replace(Ref<UiItemIcon>& icon, Node& parent, int itemId, Vec2 size) 
 void ReservedProductionArea::SetItem(int itemId) { Replace(itemIcon, *iconParent, itemId, iconParent->Size()); }
 int ReservedProductionArea::GetItemId() const { return itemIcon ? itemIcon->GetItemId() : 0; }
 
+void ReservedProductionArea::SetGlow(Glow glow) {
+    glowImage->color.a = glow == Glow::BRIGHT ? 1 : glow == Glow::FAINT ? 0.5f : 0;
+}
+
 void ReservedArea::Show(bool open, int itemId) {
     Replace(itemIcon, GetNode(), open ? itemId : 0, {QUEUE_ICON, QUEUE_ICON});
     if (Image* place = Get<Image>()) place->color = open ? Color() : CLOSED;

@@ -11,16 +11,21 @@ class Image;
 class UiButton;
 class UiItemIcon;
 
-// Where a factory makes a product now; orders are dropped here.
+// The oven in which a factory makes a product now, and the table with the queue: orders are dropped anywhere on them.
 class ReservedProductionArea : public Component {
 public:
+    enum class Glow { NONE, FAINT, BRIGHT };  // nothing is carried; it is; it is right here
+
     void SetItem(int itemId);  // 0: nothing
     int GetItemId() const;
+    Vec2 GetOvenPos() const { return iconParent->WorldPosition(); }
+    void SetGlow(Glow glow);
 
 private:
     Ref<Node> iconParent;
+    Ref<Image> glowImage;
     Ref<UiItemIcon> itemIcon;
-    FIELDS(ReservedProductionArea, iconParent)
+    FIELDS(ReservedProductionArea, iconParent, glowImage)
 };
 
 // A place in the queue behind it.

@@ -30,9 +30,10 @@ void ReservedProductionPopup::Init(FacilityDeco& deco) {
     dragItemList->Init(deco.DecoId());
     reservedItemCollector.emplace(ReservedProductionService::CreateItemCollector(deco.DecoId(), deco.FacilityId()));
     Bind(deco);
+    ListenToList();
 }
 
-Vec2 ReservedProductionPopup::GetProductionAreaPos() const { return productionArea->GetNode().WorldPosition(); }
+Vec2 ReservedProductionPopup::GetProductionAreaPos() const { return productionArea->GetOvenPos(); }
 
 // The first slot is being made, the others wait.
 void ReservedProductionPopup::InitProductionItem() {
@@ -49,21 +50,31 @@ void ReservedProductionPopup::InitProductionItem() {
 // --- Taken from the showcase ---------------------------------------------------------------
 
 bool ReservedProductionPopup::Take(int index, OptionalPosition position) {
-    return !isCreate && reservedItemCollector->Add(index, position);
+    return reservedItemCollector->Add(index, position);
 }
 void ReservedProductionPopup::Collected() { TutorialService::SetProceedFlag(TutorialStep::COLLECT_BREAD); }
 
 // --- Ordered -------------------------------------------------------------------------------
 
-void ReservedProductionPopup::DragItem(PointerEvent& event, int itemId) {
-    if (!event.hit || !event.hit->GetAbove<ReservedProductionArea>()) return;
-    TakeItem();
-    Order(itemId);
-    ResetParam();
+static bool IsOverWorktable(const PointerEvent& event) {
+    return event.hit && event.hit->GetAbove<ReservedProductionArea>();
+}
+
+void ReservedProductionPopup::ListenToList() {
+    using Glow = ReservedProductionArea::Glow;
+    dragItemList->destination = [this] { return GetProductionAreaPos(); };
+    subscriptions += dragItemList->OnOver.Subscribe([this](int, const PointerEvent& event) {
+        productionArea->SetGlow(IsOverWorktable(event) ? Glow::BRIGHT : Glow::FAINT);
+    });
+    subscriptions += dragItemList->OnHandEmptied.Subscribe([this] { productionArea->SetGlow(Glow::NONE); });
+    subscriptions += dragItemList->OnDropped.Subscribe([this](int itemId, const PointerEvent& event) {
+        if (!IsOverWorktable(event)) return;
+        TakeItem();
+        Order(itemId);
+    });
 }
 
 void ReservedProductionPopup::Order(int itemId) {
-    isCreate = true;
     const int queued =
         int(std::ranges::count_if(reservedAreas, &ReservedArea::IsSet)) + (productionArea->GetItemId() ? 1 : 0);
     const bool isQueueFull = queued >= BoughtSlots(INITIAL_SLOTS);

@@ -25,10 +25,9 @@ protected:
     std::vector<int> TakeAll() override { return reservedItemCollector->Complete(); }
     std::vector<int> Taken() const override { return reservedItemCollector->CurrentTakeIndexList(); }
     void Collected() override;
-    void DragItem(PointerEvent& event, int itemId) override;
-    void Pressed(PointerEvent&) override { isCreate = false; }
 
 private:
+    void ListenToList();
     void Order(int itemId);
     void ExpandSlot();
     void SetProgress();
@@ -37,7 +36,6 @@ private:
     Ref<ReservedProductionArea> productionArea;
     std::vector<Ref<ReservedArea>> reservedAreas;
     std::optional<ReservedProductionItemCollector> reservedItemCollector;
-    bool isCreate = false;  // something was ordered since the press
     FIELDS(ReservedProductionPopup, productionArea, reservedAreas)
 };
 
