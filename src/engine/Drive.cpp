@@ -1,6 +1,7 @@
 #include "engine/Drive.h"
 
 #include <charconv>
+#include <cstdlib>
 
 #include "base/Clock.h"
 #include "base/TextOf.h"
@@ -51,13 +52,23 @@ static Drive::Words Split(std::string_view line) {
 }
 
 Drive::Drive(std::string name, const std::string& text) : name(std::move(name)) {
-    int line = 1;
+    int line = 1, rounds = 0;
+    size_t firstRepeated = 0;
     for (size_t at = 0; at < text.size(); line++) {
         const size_t end = std::min(text.find('\n', at), text.size());
-        if (Words words = Split(std::string_view(text).substr(at, end - at)); !words.empty())
-            commands.push_back({line, std::move(words)});
+        Words words = Split(std::string_view(text).substr(at, end - at));
         at = end + 1;
+        if (words.empty()) continue;
+        if (!rounds && words.size() == 2 && words[0] == "repeat" && (rounds = std::atoi(words[1].c_str())) > 0) {
+            firstRepeated = commands.size();
+        } else if (rounds > 0 && words[0] == "end") {
+            const std::vector<Command> round(commands.begin() + ptrdiff_t(firstRepeated), commands.end());
+            while (--rounds > 0) commands.insert(commands.end(), round.begin(), round.end());
+        } else {
+            commands.push_back({line, std::move(words)});
+        }
     }
+    if (rounds > 0) commands.push_back({line, {"repeat", "without", "end"}});  // fails when it is played
 }
 
 // --- What is on screen ---------------------------------------------------------------------
