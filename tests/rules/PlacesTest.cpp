@@ -19,7 +19,6 @@ static void ExpectAllTaken(bool (*isTaken)(Place), const std::set<Place>& notBui
 TEST(PlacesTest, TheFarm) {
     std::set<UserData1Place> notBuiltYet;
     notBuiltYet.insert(UserData1Place::ALBUM);
-    notBuiltYet.insert(UserData1Place::SOCIAL);
     notBuiltYet.insert(UserData1Place::FISHING);
     ExpectAllTaken(Receives<UserData::UserData1>::IsTaken, notBuiltYet);
 }
@@ -49,7 +48,6 @@ TEST(PlacesTest, TheSync) {
     notBuiltYet.insert(SyncDataPlace::LIMITED_PACKS);
     notBuiltYet.insert(SyncDataPlace::REQUEST_EVENT);
     notBuiltYet.insert(SyncDataPlace::VISITOR_EVENT);
-    notBuiltYet.insert(SyncDataPlace::SOCIAL);
     notBuiltYet.insert(SyncDataPlace::JEWEL_SHOP);
     ExpectAllTaken(Receives<UserData::SyncData>::IsTaken, notBuiltYet);
 }
