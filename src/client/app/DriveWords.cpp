@@ -51,9 +51,12 @@ static Drive::Step Server(LocalServer& server, const Drive::Words& arguments) {
         UseServer(options.server, server.SitePort());
         return {};
     }
-    if (arguments.size() != 3 || arguments[0] != "fault") return {false, "server off, on, or fault PATH STATUS"};
+    if (arguments.size() < 3 || arguments.size() > 4 || arguments[0] != "fault")
+        return {false, "server off, on, or fault PATH STATUS [CODE]"};
+    const std::string code = arguments.size() == 4 ? arguments[3] : "0";
     Http::Request request{Http::Method::POST, options.server + "/faults"};
-    const std::string fault = TextOf("[{\"path\":\"", arguments[1], "\",\"status\":", arguments[2], "}]");
+    const std::string fault =
+        TextOf("[{\"path\":\"", arguments[1], "\",\"status\":", arguments[2], ",\"errorCode\":", code, "}]");
     request.body = Bytes(fault.begin(), fault.end());
     Http::Send(request);  // simulated clocks wait for it
     return {};

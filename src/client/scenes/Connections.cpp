@@ -8,7 +8,6 @@
 #include "engine/device/ShareSheet.h"
 #include "engine/draw/Fonts.h"
 #include "rules/Outside.h"
-#include "rules/login/LocalSaveDataService.h"
 #include "rules/master/LanguageManager.h"
 #include "rules/net/NetworkManager.h"
 #include "rules/player/AttributionManager.h"
@@ -21,14 +20,13 @@ static const char* FontLanguage(Lang lang) {
 }
 
 static void ConnectAttribution() {
-    AttributionManager::OnStartService = [] {
-        Attribution::Get().Start(std::to_string(LocalSaveDataService::GetUserId()));
-    };
+    AttributionManager::OnStartService = [] { Attribution::Get().Start(); };
+    AttributionManager::OnSetUserId = [](const std::string& userId) { Attribution::Get().SetUserId(userId); };
     AttributionManager::OnSendEvent = [](const std::string& name, const AttributionManager::Values& values) {
         Attribution::Get().Send(name, {values.begin(), values.end()});
     };
-    AttributionManager::OnGenerateInviteLink = [](const std::string&, const std::string&) {
-        Attribution::Get().MakeInviteLink(AttributionManager::SetInviteUrl);
+    AttributionManager::OnGenerateInviteLink = [](const std::string& referrer, const std::string& channel) {
+        Attribution::Get().MakeInviteLink(referrer, channel, AttributionManager::SetInviteUrl);
     };
     AttributionManager::OnShareText = [](const std::string& text) { ShareSheet::Get().Share(text); };
 }

@@ -11,10 +11,12 @@ namespace Olvo {
 
 class Attribution : public PhoneService<Attribution> {
 public:
-    virtual void Start(const std::string& userId) = 0;
+    virtual void Start() = 0;
+    virtual void SetUserId(const std::string& userId) = 0;
     virtual void Send(const std::string& event, const std::map<std::string, std::string>& values) = 0;
-    // The link arrives later, or never.
-    virtual void MakeInviteLink(std::function<void(const std::string& url)> onMade) = 0;
+    // The link arrives later, or never. It is empty where there is no store page to lead to.
+    virtual void MakeInviteLink(const std::string& referrer, const std::string& channel,
+                                std::function<void(const std::string& url)> onMade) = 0;
 
     static std::unique_ptr<Attribution> MakeStandIn();
 };

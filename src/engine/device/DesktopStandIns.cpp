@@ -62,11 +62,16 @@ class NoOfferwall : public Offerwall {
 };
 
 class NoAttribution : public Attribution {
-    void Start(const std::string& userId) override { PhoneCalls::Note("attribution start " + userId); }
+    void Start() override { PhoneCalls::Note("attribution start"); }
+    void SetUserId(const std::string& userId) override { PhoneCalls::Note("attribution user " + userId); }
     void Send(const std::string& event, const Values& values) override {
         PhoneCalls::Note("attribution " + event + Listed(values));
     }
-    void MakeInviteLink(std::function<void(const std::string&)>) override { PhoneCalls::Note("attribution link"); }
+    void MakeInviteLink(const std::string& referrer, const std::string& channel,
+                        std::function<void(const std::string&)> onMade) override {
+        PhoneCalls::Note(TextOf("attribution link ", referrer, " ", channel));
+        onMade("");
+    }
 };
 
 class NoPushMessages : public PushMessages {
@@ -103,6 +108,7 @@ class TaskBarNotifications : public LocalNotifications {
 };
 
 class ClipboardShare : public ShareSheet {
+    bool IsClipboard() const override { return true; }
     void Share(const std::string& text) override {
         PhoneCalls::Note("share " + text);
         Clipboard::Set(text);

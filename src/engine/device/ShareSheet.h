@@ -10,6 +10,7 @@ namespace Olvo {
 class ShareSheet : public PhoneService<ShareSheet> {
 public:
     virtual void Share(const std::string& text) = 0;
+    virtual bool IsClipboard() const { return false; }  // nothing is seen of it: the player has to be told
 
     static std::unique_ptr<ShareSheet> MakeStandIn();
 };

@@ -15,7 +15,6 @@ constexpr int FARM_SHOW_PRIVATE_FOLLOWING = 4002;
 constexpr int FARM_SHOW_HIGHER_VERSION_FAIL = 4003;  // saved by a newer game
 constexpr int FARM_PRIVATE_FAIL = 5001;              // of a like or a follow
 constexpr int FARM_FOLLOW_LIMIT = 6001;
-constexpr int DOCK_ALREADY_HELPED_ERROR_CODE = 7001;
 }  // namespace SocialErrorCode
 
 // Who follows whom as far as it was fetched, today's likes, and the farm that is visited. Every callback may be null.

@@ -1,5 +1,6 @@
 #include "rules/player/AttributionManager.h"
 
+#include <optional>
 #include <span>
 
 #include "base/Format.h"
@@ -35,7 +36,7 @@ constexpr Threshold COSTUMES[] = {{1, "costume1"},   {5, "costume5"},   {10, "co
                                   {15, "costume15"}, {20, "costume20"}, {25, "costume25"}};
 
 bool initialized = false;
-std::string inviteUrl;
+std::optional<std::string> inviteUrl;
 
 void Send(const std::string& eventName, const AttributionManager::Values& values = {}) {
     Log::Plain("Attribution event: ", eventName);
@@ -55,7 +56,7 @@ void SendJewel(const char* eventName, int jewelCount) { Send(eventName, {{"Jewel
 }  // namespace
 
 void AttributionManager::Init() {
-    inviteUrl.clear();
+    inviteUrl.reset();
     if (initialized) return;
     initialized = true;
     OnStartService();
@@ -67,12 +68,15 @@ void AttributionManager::GenerateInviteLink() { OnGenerateInviteLink(std::to_str
 
 void AttributionManager::SetInviteUrl(std::string url) { inviteUrl = std::move(url); }
 
-void AttributionManager::Invite(std::string_view text) {
-    if (inviteUrl.empty()) return;
+bool AttributionManager::Invite(std::string_view text) {
+    if (!inviteUrl) return false;
     const int id = UserId();
     const std::string userText = Format("{0:D3}-{1:D3}-{2:D3}", id / 1000000, id / 1000 % 1000, id % 1000);
-    OnShareText(Format(text, userText, inviteUrl));
+    std::string message = Format(text, userText, *inviteUrl);
+    if (message.ends_with('\n')) message.pop_back();  // the line of a link that isn't there
+    OnShareText(message);
     SendInviteEvent();
+    return true;
 }
 
 void AttributionManager::SendLoginEvent() { Send("af_login"); }

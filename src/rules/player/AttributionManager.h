@@ -24,8 +24,9 @@ public:
     static void Init();  // at each login
     static void SetUserId();
     static void GenerateInviteLink();
-    static void SetInviteUrl(std::string url);  // the service's answer
-    static void Invite(std::string_view text);  // {0} becomes the player's id, {1} the link
+    static void SetInviteUrl(std::string url);  // the service's answer; empty: it has no links
+    // {0} becomes the player's id, {1} the link. False, and nothing is shared, until the service has answered.
+    static bool Invite(std::string_view text);
 
     static void SendLoginEvent();
     static void SendTutorialEvent();

@@ -2,6 +2,7 @@
 
 #include "rules/api/SocialMessages.h"
 #include "rules/master/MasterDataManager.h"
+#include "rules/people/SocialService.h"
 #include "server/Call.h"
 #include "server/Social.h"
 #include "server/farms/Farms.h"
@@ -11,10 +12,7 @@ namespace Olvo::Server {
 
 using namespace Net::Api;
 
-static constexpr int FARM_IS_PRIVATE = 4001;  // refused visit
-static constexpr int FOLLOWED_FARM_IS_PRIVATE = 4002;
-static constexpr int PRIVATE_LIKE_OR_FOLLOW = 5001;
-static constexpr int FOLLOW_LIMIT = 6001;
+static constexpr size_t MOST_PROFILES = 200;  // in one request: well above the follow limit
 
 static SocialCountShowApiResponse ShowCounts(Call& call, const SocialCountShowApi& request) {
     SocialCountShowApiResponse reply;
@@ -24,17 +22,14 @@ static SocialCountShowApiResponse ShowCounts(Call& call, const SocialCountShowAp
 }
 
 static SocialProfileShowApiResponse ShowProfiles(Call& call, const SocialProfileShowApi& request) {
-    const size_t limit = size_t(MasterDataManager::Setting.GetIntValue("social_query_user_count"));
+    if (request.targetUserIds.size() > MOST_PROFILES) return call.Refuse(400);
     const List<int32_t> followed = call.store.GetFollowed(call.userId),
                         followers = call.store.GetFollowers(call.userId);
-    const auto has = [](const List<int32_t>& ids, int32_t id) {
-        return std::find(ids.begin(), ids.end(), id) != ids.end();
-    };
     SocialProfileShowApiResponse reply;
     reply.profiles = List<Rec<UserData::SocialShowProfile>>::Empty();
     for (int32_t id : request.targetUserIds) {
         const auto account = call.store.Load(id);
-        if (!account || reply.profiles.size() == limit) continue;
+        if (!account) continue;
         const UserData::CoreData core = Social::CoreOf(*account, call.Lang());
         auto profile = Rec<UserData::SocialShowProfile>::New();
         profile->userId = id;
@@ -44,8 +39,8 @@ static SocialProfileShowApiResponse ShowProfiles(Call& call, const SocialProfile
         profile->nickname = core.nickname;
         profile->level = core.lv;
         profile->isPrivate = core.isFarmPrivate;
-        profile->isFollowing = has(followed, id);
-        profile->isFollowed = has(followers, id);
+        profile->isFollowing = followed.Has(id);
+        profile->isFollowed = followers.Has(id);
         profile->isHelpRequested = Social::AsksForHelp(*account);
         reply.profiles.push_back(profile);
     }
@@ -79,9 +74,10 @@ static FollowersShowApiResponse ShowFollowers(Call& call, const FollowersShowApi
 static SessionResponse Follow(Call& call, const FollowApi& request) {
     const auto account = call.store.Load(request.followUserId);
     if (!account || request.followUserId == call.userId) return call.Refuse(400);
-    if (account->farm->coreData->isFarmPrivate) return call.Refuse(400, PRIVATE_LIKE_OR_FOLLOW);
+    if (account->farm->coreData->isFarmPrivate) return call.Refuse(400, SocialErrorCode::FARM_PRIVATE_FAIL);
     const int limit = MasterDataManager::Setting.GetIntValue("social_follow_limit");
-    if (int(call.store.GetFollowed(call.userId).size()) >= limit) return call.Refuse(400, FOLLOW_LIMIT);
+    if (int(call.store.GetFollowed(call.userId).size()) >= limit)
+        return call.Refuse(400, SocialErrorCode::FARM_FOLLOW_LIMIT);
     call.store.Follow(call.userId, request.followUserId, call.now);
     Social::UpdateHelpFlag(call.store, call.Mine());
     return {};
@@ -96,7 +92,7 @@ static SessionResponse Unfollow(Call& call, const UnfollowApi& request) {
 static FarmLikeApiResponse Like(Call& call, const FarmLikeApi& request) {
     const auto account = call.store.Load(request.likedUserId);
     if (!account) return call.Refuse(400);
-    if (account->farm->coreData->isFarmPrivate) return call.Refuse(400, PRIVATE_LIKE_OR_FOLLOW);
+    if (account->farm->coreData->isFarmPrivate) return call.Refuse(400, SocialErrorCode::FARM_PRIVATE_FAIL);
     Farms::Refresh(call.Mine(), call.now);  // yesterday's likes are over
     List<int32_t>& liked = call.Mine().farm->farmLikeData->userIds;
     const bool isNew = std::find(liked.begin(), liked.end(), request.likedUserId) == liked.end();
@@ -112,9 +108,9 @@ static SocialFarmShowApiResponse Visit(Call& call, const SocialFarmShowApi& requ
     const auto account = call.store.Load(request.targetUserId);
     if (!account) return call.Refuse(400);
     if (account->farm->coreData->isFarmPrivate) {
-        const List<int32_t> followed = call.store.GetFollowed(call.userId);
-        const bool isFollowed = std::find(followed.begin(), followed.end(), request.targetUserId) != followed.end();
-        return call.Refuse(400, isFollowed ? FOLLOWED_FARM_IS_PRIVATE : FARM_IS_PRIVATE);
+        const bool isFollowed = call.store.GetFollowed(call.userId).Has(request.targetUserId);
+        return call.Refuse(
+            400, isFollowed ? SocialErrorCode::FARM_SHOW_PRIVATE_FOLLOWING : SocialErrorCode::FARM_SHOW_PRIVATE);
     }
     if (Neighbours::IsNeighbour(request.targetUserId)) Neighbours::LayFarm(*account, call.Lang(), call.now);
     const UserData::UserData1& farm = *account->farm;
