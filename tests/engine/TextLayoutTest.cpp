@@ -37,6 +37,9 @@ TEST(TextLayout, BreaksWhereEachLanguageMay) {
     const Case cases[] = {
         {"小麦を植えよう", 3, {"小麦を", "植えよ", "う"}},
         {"小麦だ。さあ", 3, {"小麦", "だ。", "さあ"}},  // no line begins with a full stop
+        {"しげみを刈って、農場を広げますか？",
+         15,
+         {"しげみを刈って、農場を", "広げますか？"}},  // no scrap is left alone
         {"「ムー」と「メー」", 5, {"「ムー」と", "「メー」"}},
         {"牛は「ムー」", 5, {"牛は", "「ムー」"}},                      // nor ends with an opening bracket
         {"おいしいパンを焼きます", 9, {"おいしいパンを", "焼きます"}},  // a word stays whole where little room is lost

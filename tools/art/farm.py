@@ -13,8 +13,7 @@ PATH_EDGE = mix("honey", "sand", .6)
 
 
 def save_deco(c, deco, n, atlas="Farm"):
-    c.items = [item for item in c.items if item not in c.moving]
-    c.save(atlas, "deco_%s" % deco, pivot=(0, n * 60 - 30))
+    c.still().save(atlas, "deco_%s" % deco, pivot=(0, n * 60 - 30))
 
 
 def yard(c, n, tone=YARD):

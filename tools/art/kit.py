@@ -172,6 +172,11 @@ class Canvas:
         yield
         self.moving += self.items[first:]
 
+    def still(self):
+        """Itself, without what is flowing."""
+        self.items = [item for item in self.items if item not in self.moving]
+        return self
+
     def rect(self, x, y, w, h, fill=None, r=0, **kw):
         self.poly([(x, y), (x + w, y), (x + w, y + h), (x, y + h)], fill, r, **kw)
 

@@ -106,7 +106,7 @@ def landscape():
     for draw, x, y, s in ((farm.cow_barn, 1130, 590, .86), (farm.main_house, 772, 522, .98), (farm.chicken_coop, 415,
             640, .74)):
         with c.at(x, y, s):
-            c.paste(draw())
+            c.paste(draw().still())
     sheep(c, 1010, 620, .62)
     sheep(c, 960, 604, .52, True)
     reeds(c, 500, 584, 1.1)

@@ -41,13 +41,15 @@ def board(p, posts=False):
 
 
 def oven(p, tone):
+    """The milk shop's and the ice shop's cool instead."""
+    cools = tone in ("blue", "lilac")
     body = soften(join(rect(40, 240, 204, 190), ellipse(142, 244, 102, 84)), 8)
     p.flat(ellipse(150, 430, 118, 12), "ink", 0.14)
     p.solid(body, (mix(tone, "ink", 0.25), tone, mix(tone, "white", 0.4)), 12, 7, line=3, edge=mix(tone, "ink", 0.6))
     mouth = soften(join(rect(66, 262, 152, 80), ellipse(142, 264, 76, 66)), 6)
     p.flat(mouth.buffer(8), "cream")
-    p.flat(mouth, mix("bark", "ink", 0.5))
-    for r, glow in ((92, "carrot"), (66, "sun")):
+    p.flat(mouth, "navy" if cools else mix("bark", "ink", 0.5))
+    for r, glow in zip((92, 66), ("sky", "ice") if cools else ("carrot", "sun")):
         p.flat(ellipse(142, 322, r, r * 0.9), glow, 0.35, inside=mouth)
     p.solid(rect(52, 334, 180, 16, 6), ("stone", "mist", "white"), 4, line=2)
     for x in (92, 142, 192):

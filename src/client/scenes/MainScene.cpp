@@ -104,6 +104,7 @@ void MainScene::OnFarmReady() {
 Routine MainScene::ShowPopupCoro() {
     FarmManager::TouchMgr()->SetEnabled(TouchManager::Category::PLAYER_FARM, false);
     mainUi->SetTouchable(false);
+    co_await Seconds(BlockLayer::FADE_SECONDS);
     co_await TellWhatIsNew();
     mainUi->SetTouchable(true);
     FarmManager::TouchMgr()->SetEnabled(TouchManager::Category::PLAYER_FARM, true);

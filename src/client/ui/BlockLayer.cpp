@@ -31,11 +31,10 @@ void BlockLayer::Start() {
 }
 
 static void FadeAway(Node& cover) {
-    constexpr float SECONDS = 0.45f;
     const SortingGroup* whole = cover.Get<SortingGroup>();
     const Drawable* shown = cover.GetBelow<Drawable>();
     Camera* camera = shown ? Hits::CameraOf(*shown) : nullptr;
-    if (whole && camera) Afterimage::Of(*whole, *camera, cover, SECONDS);
+    if (whole && camera) Afterimage::Of(*whole, *camera, cover, BlockLayer::FADE_SECONDS);
     cover.Destroy();
 }
 

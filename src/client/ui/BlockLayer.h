@@ -15,6 +15,8 @@ class Template;
 
 class BlockLayer : public SceneSingleton<BlockLayer> {
 public:
+    static constexpr float FADE_SECONDS = 0.45f;  // of a cover with a picture
+
     // Counted: it is shown until each has let go. In a routine hold a LoadingBlock instead.
     static void ActiveBlocker();
     static void HideBlocker();

@@ -147,20 +147,24 @@ static bool EndsPhrase(char32_t before, char32_t after) {
 
 // Whether a break here leaves no more than the tail of a word to the last line of Japanese or Chinese.
 static bool LeavesScrap(const std::vector<Letter>& all, size_t at) {
-    static constexpr size_t SCRAP = 2;
-    return IsWide(all[at].code) && (at + SCRAP >= all.size() || all[at + SCRAP].code == '\n');
+    static constexpr size_t SCRAP = 3;
+    size_t end = at;
+    while (end < all.size() && end - at <= SCRAP && all[end].code != '\n') end++;
+    return IsWide(all[at].code) && end - at <= SCRAP;
 }
 
 // The end of the line that begins at `from`.
 static size_t FindEnd(const std::vector<Letter>& all, size_t from, float width) {
     static constexpr float LEAST_FILLED = 0.68f;  // of a line that ends early with a phrase
+    static constexpr float LEAST_BEFORE_SCRAP = 0.3f;
     float x = 0;
     size_t lastBreak = from, phraseEnd = from, earlyPhraseEnd = from;
     for (size_t i = from; i < all.size(); i++) {
         if (all[i].code == '\n') return i;
         if (i > from && !IsBlank(all[i].code) && MayBreakBetween(all[i - 1].code, all[i].code)) {
             lastBreak = i;
-            if (EndsPhrase(all[i - 1].code, all[i].code)) (x > width * LEAST_FILLED ? phraseEnd : earlyPhraseEnd) = i;
+            if (x > width * LEAST_BEFORE_SCRAP && EndsPhrase(all[i - 1].code, all[i].code))
+                (x > width * LEAST_FILLED ? phraseEnd : earlyPhraseEnd) = i;
         }
         x += all[i].look.advance;
         // Blanks may hang over the edge.
