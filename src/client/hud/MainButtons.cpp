@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/player/CoreDataService.h"
+#include "rules/station/StationService.h"
 #include "rules/tutorial/TutorialService.h"
 
 namespace Olvo {
@@ -21,6 +22,11 @@ void MainButtons::Awake() {
 
 void MainButtons::InitStationButton() {
     stationButton->OnClick([] { NotYet::Show("MyStationPopup"); });
+    const auto showWhenRepaired = [this](StationStatus status) {
+        stationButton->GetNode().SetActive(status == StationStatus::COMPLETED);
+    };
+    subscriptions += StationService::OnStatusChanged.Subscribe(showWhenRepaired);
+    showWhenRepaired(StationService::GetStatus());
 }
 
 void MainButtons::InitMiniGameButton() {
