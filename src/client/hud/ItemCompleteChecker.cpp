@@ -11,7 +11,9 @@ namespace Olvo {
 
 COMPONENT(ItemCompleteChecker, Component);
 
-static bool CanOnlyLoadTrain() { return !StationService::IsAnyArrivedOrHelped() && StationService::IsAnyCompleteItems(); }
+static bool CanOnlyLoadTrain() {
+    return !StationService::IsAnyArrivedOrHelped() && StationService::IsAnyCompleteItems();
+}
 
 void ItemCompleteChecker::Awake() {
     const auto followStock = [](HudMark& mark, bool (*isDue)(), auto& changed) {
@@ -19,7 +21,8 @@ void ItemCompleteChecker::Awake() {
     };
     followStock(*orderCheckImage, AllOrderService::IsAnyComplete, AllOrderService::OnStatusChanged);
     followStock(*stationCheckImage, CanOnlyLoadTrain, StationService::OnInternalStatusChanged);
-    followStock(*stationExclamationImage, StationService::IsAnyArrivedOrHelped, StationService::OnInternalStatusChanged);
+    followStock(*stationExclamationImage, StationService::IsAnyArrivedOrHelped,
+                StationService::OnInternalStatusChanged);
 }
 
 }  // namespace Olvo
