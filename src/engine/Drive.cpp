@@ -191,7 +191,7 @@ Drive::Result Drive::Run(const Command& command) {
     if (verb == "expect" && count > 2) return Expect(words);
     if (verb == "tap" && count == 1 + pointWords) return Touch(words, pointWords, 0);
     if (verb == "hold" && count == 2 + pointWords) return Touch(words, pointWords, Number(words.back()));
-    if (verb == "drag" && count == 6) return Drag(words);
+    if (verb == "drag" && (count == 6 || count == 4)) return Drag(words);
     if (verb == "finger" && count > 2) return Finger(words);
     if (verb == "open" && count == 2) {  // another scene
         Scenes::Load(words[1]);
@@ -307,31 +307,35 @@ Drive::Result Drive::LiftFinger() {
     return Result::DONE;
 }
 
-// drag x y x y seconds
+// drag x y x y seconds, drag NAME NAME seconds
 Drive::Result Drive::Drag(const Words& words) {
-    const Vec2 from = FromDrawing(Number(words[1]), Number(words[2])),
-               to = FromDrawing(Number(words[3]), Number(words[4]));
-    const double seconds = Number(words[5]);
-    if (!trouble.empty()) return Result::LATER;
-    if (phase == 0) return TouchAt(from);
+    const size_t pointWords = words.size() == 6 ? 2 : 1;
+    const double seconds = Number(words.back());
+    if (phase == 0) {
+        const bool isKnown =
+            PointOf(words, 1, pointWords, dragFrom) && PointOf(words, 1 + pointWords, pointWords, dragTo);
+        return isKnown ? TouchAt(dragFrom) : Result::LATER;
+    }
     if (phase == 2) return Result::DONE;
     const double share = seconds > 0 ? std::min(1.0, (InCommand() - pressedAt) / seconds) : 1;
-    point = Lerp(from, to, float(share));
+    point = Lerp(dragFrom, dragTo, float(share));
     Pointers::Move(0, point);
     return share < 1 ? Result::AGAIN : LiftFinger();
 }
 
-// finger 2 x y: puts it down or moves it there; finger 2 up
+// finger 2 x y, finger 2 NAME: puts it down or moves it there; finger 2 up
 Drive::Result Drive::Finger(const Words& words) {
     const int id = int(Number(words[1])) - 1;
     if (!trouble.empty() || id < 0) return Trouble("which finger?");
-    if (phase++ > 0) return Result::DONE;
+    if (phase > 0) return Result::DONE;
     if (words[2] == "up") {
+        phase = 1;
         Pointers::Release(id, Pointers::Position(id));
         return Result::AGAIN;
     }
-    if (words.size() != 4) return Trouble("where?");
-    const Vec2 at = FromDrawing(Number(words[2]), Number(words[3]));
+    Vec2 at;
+    if (!PointOf(words, 2, words.size() - 2, at)) return Result::LATER;
+    phase = 1;
     if (Pointers::IsDown(id)) Pointers::Move(id, at);
     else Pointers::Press(id, at);
     return Result::AGAIN;

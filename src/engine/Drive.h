@@ -69,6 +69,7 @@ private:
     double patience = 0;
     int phase = 0;  // of the command: 0 begins, 1 the finger is down, 2 it is up again
     double pressedAt = 0;
+    Vec2 dragFrom, dragTo;
     Vec2 point;
     std::string trouble, failure;
 };

@@ -52,8 +52,8 @@ void LevelUpPopup::Open() {
 }
 
 Routine LevelUpPopup::PlayAnimation() {
-    characterAnimRoot->Play("levelup_01", 0);
-    levelupAnimRoot->Play("levelup_02", 0);
+    characterAnimRoot->Play("levelup_01", 1);
+    levelupAnimRoot->Play("levelup_02", 1);
     co_await Seconds(WAIT_SECONDS);
     EndAnimation();
 }
