@@ -130,6 +130,23 @@ TEST_F(HudTest, TheWarehouseCountsWhatHasLandedAndIsStored) {
     EXPECT_EQ(Words("countTotalText"), "8/125");
 }
 
+TEST_F(HudTest, BoostsAreShownWhileTheyRun) {
+    data->specialItemStatusData = Rec<UserData::SpecialItemStatusData>::New();
+    for (const auto& [itemId, seconds] : {std::pair{KnownItems::XP_BOOST, 600}, {KnownItems::CROP_BOOST, 60}}) {
+        const auto status = data->specialItemStatusData->statusList[itemId] = Rec<UserData::SpecialItemStatus>::New();
+        status->startTime = Clock::DeviceNow() - 1;
+        status->endTime = status->startTime + seconds * 1000;
+    }
+    LogIn();
+    ASSERT_TRUE(Drive::Find("boost92001") && Drive::Find("boost92004"));
+    EXPECT_LT(Drive::Find("boost92001")->Position().x, Drive::Find("boost92004")->Position().x);
+    EXPECT_FALSE(Drive::Find("boost92002"));
+    Clock::MoveDeviceClock(61'000);
+    Frames(1);
+    EXPECT_FALSE(Drive::Find("boost92001"));
+    EXPECT_TRUE(Drive::Find("boost92004"));
+}
+
 TEST_F(HudTest, ClearedQuestsAreNamedOneAfterTheOther) {
     Copy(Template::Find("QuestBanner"), canvas);
     for (const char* name : {"first", "second"}) AllQuestService::OnCleared.Raise(name);
