@@ -123,7 +123,7 @@ bool CropDeco::Plant(int itemId, std::function<void()> onExecuted) {
 
 bool CropDeco::Harvest() {
     if (!FieldService::Harvest(FacilityId(), FarmUtil::IconPosition(GetNode().WorldPosition()))) return false;
-    cropObject->Hide();
+    cropObject->PullOut();
     PlaySe(SeType::CROP_HARVEST);
     SetEffectEnabled(false);
     if (TutorialService::IsProcessing() && baseFarm->DecoContoroller().IsCropHarvestEnd())

@@ -15,6 +15,7 @@ public:
     void Init();
     bool SetSprite(int cropId, int newStatus);  // false when it shows this stage already
     void Hide();
+    void PullOut();  // hides them with a flourish
     void SetSortingLayer(SortingLayer layer, int sortingOrder);
     void SetSortingOrder(int order);
 

@@ -30,16 +30,18 @@ public:
 
 private:
     void Jump();
+    void Sparkle();
     void OnMoveCompleted();
 
     Ref<Picture> spriteRenderer;
     Ref<Text> text;
+    const Template* landingEffect = nullptr;
     Ref<Node> target;
     Vec2 position;  // the target's
     std::function<void()> onComplete;
     double startTime = 0;
     bool isFlying = false, jumped = false;
-    FIELDS(MoveIcon, spriteRenderer, text)
+    FIELDS(MoveIcon, spriteRenderer, text, landingEffect)
 };
 
 }  // namespace Olvo

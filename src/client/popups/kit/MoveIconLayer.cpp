@@ -93,8 +93,12 @@ void MoveIconLayer::ItemCountsChanged(const ItemChanges& changes, OptionalPositi
     for (const auto& change : changes) {
         const auto own = itemTargetDic.find(change.itemId);
         Node* target = own != itemTargetDic.end() && own->second ? own->second.Get() : itemTarget.Get();
+        const auto land = [change] {
+            OnItemsUiChanged.Raise({change});
+            PlaySe(SeType::GET_ITEM);
+        };
         queue.push_back({true, SpriteManager::GetItemSprite(change.itemId), change.diff, IconStart(position), target,
-                         SCALE_SMALL, [change] { OnItemsUiChanged.Raise({change}); }});
+                         SCALE_SMALL, land});
     }
 }
 

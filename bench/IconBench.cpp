@@ -1,0 +1,43 @@
+// A burst of 30 flying icons: no frame of their flight costs more than a third more than one of the farm alone.
+
+#include <algorithm>
+#include <cstdio>
+#include <vector>
+
+#include "DrawnFrame.h"
+#include "PlayedGame.h"
+#include "client/popups/kit/MoveIconLayer.h"
+#include "rules/player/CoreDataService.h"
+
+using namespace Olvo;
+
+constexpr int ICONS = 30, BURSTS = 15;
+constexpr size_t FRAMES = 160;  // until the last one has landed and its sparks are gone
+constexpr double MOST_RATIO = 4.0 / 3;
+
+int main() {
+    const PlayedGame game("icon-bench");
+    if (!game.Play(TO_FARM)) return 1;
+
+    // Each frame of the flight is timed in every burst, and its middle time counts.
+    std::vector<double> alone;
+    std::vector<std::vector<double>> flight(FRAMES);
+    size_t most = 0;
+    for (int burst = 0; burst < BURSTS; burst++) {
+        for (int i = 0; i < 60; i++) alone.push_back(DrawnFrame());
+        for (int i = 0; i < ICONS; i++)
+            CoreDataService::AddCoin(1, ScreenPosition{float(i % 6) * 120 - 300, float(i / 6) * 60 - 150});
+        for (std::vector<double>& frame : flight) {
+            frame.push_back(DrawnFrame());
+            most = std::max(most, MoveIconLayer::Instance()->GetNode().Children().size());
+        }
+    }
+    if (most < ICONS) return std::printf("only %zu icons flew\n", most), 1;
+
+    double worst = 0;
+    for (const std::vector<double>& frame : flight) worst = std::max(worst, Middle(frame));
+    const double ratio = worst / Middle(alone);
+    std::printf("a frame of the farm: %.3f ms, the worst with %d icons: %.3f ms: %.2f times (at most %.2f)\n",
+                Middle(alone) * 1000, ICONS, worst * 1000, ratio, MOST_RATIO);
+    return ratio <= MOST_RATIO ? 0 : 1;
+}
