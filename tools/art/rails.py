@@ -1,5 +1,6 @@
 """What stands beside the farm's grid: the station, its tracks and trains, the fishing boat, the advert; and building sites."""
 import math
+import random
 
 from build import barrel, crate, door, gable, hip, lantern, walls, window
 from farm import yard
@@ -8,6 +9,7 @@ from nature import bush, flower, ground_shadow, shadow, tuft
 
 # A car runs along the cells' y axis, to the upper right. Its middle is the origin; LENGTH and WIDTH are in cells.
 LENGTH, WIDTH = 1.9, .86
+LAMPS = ((-17, -14), (17, 3))
 
 
 def car_box(c, l, w, z0, z1, lit, shade, top, y=0.0, r=3):
@@ -35,27 +37,28 @@ def wheels(c, w, spots, r=11, y=0.0):
             c.oval(x, 0, r * .28, r * .28, "mist")
 
 
-def container(full):
-    """A goods car; with its lid on or open and waiting."""
+def container(shade, lit, light):
+    """A goods car, open and waiting."""
     c = Canvas()
     l, w = LENGTH, WIDTH
     c.poly([iso(-w / 2, l / 2), iso(w / 2 + .2, l / 2), iso(w / 2 + .2, -l / 2), iso(-w / 2, -l / 2)], "pine", 6, o=.2)
     car_box(c, l, w, 12, 22, "bark", "ink", "wood")
     wheels(c, w, (-36, 36), 10)
-    car_box(c, l * .94, w, 22, 62, "sky", "blue", "bark")
+    car_box(c, l * .94, w, 22, 62, lit, shade, light)
     with side(c, w, 0, 22):
         for x in (-38, 0, 38):
-            c.rect(x - 2.5, -39, 5, 38, "navy", 1.5, o=.6)
-        c.rect(-55, -41, 110, 6, "sky", 2)
+            c.rect(x - 2.5, -39, 5, 38, "ink", 1.5, o=.3)
+        c.rect(-55, -41, 110, 6, lit, 2)
     with end(c, l * .94, 0, 22):
-        c.rect(-25, -41, 50, 6, "ice", 2)
-        c.oval(0, -19, 10, 10, "ice")
+        c.rect(-25, -41, 50, 6, light, 2)
+        c.oval(0, -19, 10, 10, light)
         c.oval(0, -19, 5, 5, "sun")
     top = [iso(-w / 2 + .09, -l * .47 + .09, 62), iso(w / 2 - .09, -l * .47 + .09, 62), iso(w / 2 - .09,
             l * .47 - .09, 62), iso(-w / 2 + .09, l * .47 - .09, 62)]
-    if not full:
-        c.poly(top, "navy", 3)
-        c.poly([(x, y + 7) for x, y in top[:2]] + [top[2], top[3]], "ink", 3, o=.5)
+    c.poly(top, mix(shade, "ink", .6), 3)
+    far_left, _, near_right, near_left = top
+    c.poly([near_left, far_left, (far_left[0], far_left[1] + 20), (near_right[0] - 20, near_right[1] - 10)],
+           mix(shade, "ink", .35), 2)
     return c
 
 
@@ -102,11 +105,9 @@ def locomotive(back):
             with end(c, 1.35, y, 46):
                 c.oval(0, 0, 22, 22, "pine")
                 c.oval(0, 0, 18.5, 18.5, "leaf")
-                c.oval(-6, -3, 2.8, 3.6, "ink")
-                c.oval(7, -3, 2.8, 3.6, "ink")
-                c.oval(-6.8, -4.6, 1, 1.2, "white")
-                c.oval(6.2, -4.6, 1, 1.2, "white")
-                c.curve([(-6, 5), (0, 9.5), (6, 5)], "ink", 2.4)
+                for x in (-7, 7):                       # asleep until it is under steam
+                    c.curve([(x - 4, -4), (x, -1), (x + 4, -4)], "ink", 2.2)
+                c.curve([(-4, 6), (0, 8.5), (4, 6)], "ink", 2.2)
                 c.oval(-12, 3, 3, 2, "coral", o=.8)
                 c.oval(12, 3, 3, 2, "coral", o=.8)
 
@@ -126,21 +127,46 @@ def locomotive(back):
         chimney(.78)
         with c.cell(0, 1.2, 14):
             c.poly([(-26, -13), (26, 13), (18, 24), (-14, 8), (-30, 0)], "ink", 3)
-            c.oval(-17, -14, 5, 5.4, "butter")
-            c.oval(17, 3, 5, 5.4, "butter")
+            for x, y in LAMPS:
+                c.oval(x, y, 5, 5.4, "mist")
     with side(c, w, 0, 10):
         c.line([(-60, -3), (60, -3)], "sun", 2.6)
     return c
 
 
+def under_steam(back):
+    """Lies over an engine whose turn it is: light in the cab, and the near one wakes up."""
+    c = Canvas()
+    with side(c, .9, .7 if back else -.68, 24):
+        c.rect(-12, -53, 24, 22, "butter", 4)
+        c.poly([(-9, -36), (2, -52), (9, -52), (-3, -33)], "white", 2, o=.7)
+    if back:
+        return c
+    with end(c, 1.35, .45, 46):
+        c.oval(0, 0, 18.5, 18.5, "leaf")
+        for x in (-7, 7):
+            c.oval(x, -4, 5, 6, "white")
+            c.oval(x - .6, -3.4, 3, 3.8, "ink")
+            c.oval(x - 1.5, -5, 1, 1.2, "white")
+            c.oval(x * 1.8, 5, 3, 2, "coral")
+        c.path([("M", [(-6, 5)]), ("Q", [(0, 17), (6, 5)]), ("Z", [])], "ink")
+    with c.cell(0, 1.2, 14):
+        for x, y in LAMPS:
+            c.oval(x, y, 11, 11, "butter", o=.35)
+            c.oval(x, y, 5.4, 5.8, "butter")
+            c.oval(x - 1, y - 1, 2.6, 2.8, "white")
+    return c
+
+
 def loco_wheel(step):
-    """Four pictures of a turning wheel, skewed like the engine's side."""
+    """Four pictures lead from one of six spokes to the next; skewed like the engine's side."""
     c = Canvas()
     with c.matrix(1, -.5, 0, 1, 0, 0):
-        c.oval(0, 0, 15, 15, "ink")
-        c.oval(0, 0, 11.5, 11.5, "red")
-        c.marks([[(10 * math.cos(a), 10 * math.sin(a)), (-10 * math.cos(a), -10 * math.sin(a))]
-                 for a in (math.pi / 8 * step + k * math.pi / 2 for k in range(2))], "sun", 3.4)
+        c.oval(0, 0, 18, 18, "ink")
+        c.oval(0, 0, 15.5, 15.5, "mist")
+        c.oval(0, 0, 13, 13, "berry")
+        c.marks([[(12 * math.cos(a), 12 * math.sin(a)), (-12 * math.cos(a), -12 * math.sin(a))]
+                 for a in (math.radians(15 * step + 60 * k) for k in range(3))], "sun", 2.8)
         c.oval(0, 0, 4, 4, "sun")
     return c
 
@@ -148,10 +174,82 @@ def loco_wheel(step):
 def crank():
     c = Canvas()
     with c.matrix(1, -.5, 0, 1, 0, 0):
-        c.line([(-26, 0), (26, 0)], "mist", 6)
-        c.line([(-26, -1), (26, -1)], "white", 2)
-        c.oval(-26, 0, 4.6, 4.6, "stone")
-        c.oval(26, 0, 4.6, 4.6, "stone")
+        c.line([(-35, 0), (35, 0)], "ink", 8)
+        c.line([(-35, 0), (35, 0)], "white", 4.4)
+        for x in (-35, 35):
+            c.oval(x, 0, 5.4, 5.4, "ink")
+            c.oval(x, 0, 3.4, 3.4, "mist")
+    return c
+
+
+BALLAST = mix("mist", "sand", .5)
+
+
+def rail_bed(seed):
+    """Gravel under a piece of track. Where no rails lie yet, it shows where they will."""
+    c, dice = Canvas(), random.Random(seed)
+    c.poly([iso(-.85, 1.52), iso(.85, 1.52), iso(.85, -1.52), iso(-.85, -1.52)], BALLAST)
+    stones = [iso(dice.uniform(-.78, .78), dice.uniform(-1.4, 1.4)) for _ in range(34)]
+    c.dots(stones[:20], 2.6, "stone", .4)
+    c.dots(stones[20:], 2.4, "white", .7)
+    tuft(c, *iso(.95, dice.uniform(-1.2, 1.2)), .9)
+    return c
+
+
+def rail_bed_end():
+    c = Canvas()
+    c.poly([iso(-.85, 2.1), iso(.85, 2.1), iso(.85, 1.1), iso(-.85, 1.1)], BALLAST, 14)
+    return c
+
+
+def signal():
+    c = Canvas()
+    shadow(c, 8, 2, 18, 7)
+    c.line([(0, 0), (0, -112)], "stone", 7)
+    c.line([(-1.5, 0), (-1.5, -112)], "white", 3.4)
+    c.line([(0, 0), (0, -18)], "ink", 9)
+    with c.at(0, -104, turn=-32):
+        c.rect(-10, -7, 56, 14, "red", 4)
+        c.rect(28, -7, 8, 14, "white")
+    c.oval(0, -104, 10, 10, "ink")
+    c.oval(0, -104, 6, 6, "grass")
+    c.oval(-2, -106, 2, 2, "white")
+    return c
+
+
+def water_tower():
+    c = Canvas()
+    shadow(c, 16, 4, 58, 22)
+    c.marks([[(-32, -8), (4, -66)], [(-30, -70), (4, 6)], [(4, 6), (32, -72)], [(4, -66), (34, -8)]], "bark", 4)
+    for x, y in ((-33, -4), (35, -4), (4, 12)):
+        c.line([(x, y), (x * .9, y - 80)], "wood", 8)
+    c.oval(0, -82, 46, 20, "wood")
+    c.rect(-46, -140, 92, 58, "wood")
+    c.path([("M", [(-46, -140)]), ("L", [(-46, -82)]), ("Q", [(-40, -60), (14, -63)]), ("L", [(14, -140)]), ("Z", [])],
+           "honey")
+    for y in (-112, -90):
+        c.curve([(-45, y), (-26, y + 14), (0, y + 18), (26, y + 14), (45, y)], "bark", 4)
+    c.oval(0, -140, 54, 22, "berry")
+    c.poly([(-53, -144), (0, -186), (53, -144)], "berry", 3)
+    c.path([("M", [(0, -186)]), ("L", [(-53, -144)]), ("Q", [(-54, -116), (18, -119)]), ("Z", [])], "red")
+    c.oval(0, -187, 5, 5, "sun")
+    c.line([(40, -84), (70, -72), (70, -58)], "teal", 9)
+    return c
+
+
+def bubble():
+    c = Canvas()
+    for grow, tone in ((5, "honey"), (0, "paper")):
+        c.oval(0, 0, 52 + grow, 50 + grow, tone)
+        c.poly([(-16 - grow, 42), (16 + grow, 42), (0, 70 + grow * 1.6)], tone, 3)
+    return c
+
+
+def exclamation():
+    c = Canvas()
+    for dx, tone in ((2, "berry"), (0, "red")):
+        c.poly([(dx - 12, dx - 34), (dx + 12, dx - 34), (dx + 6, dx + 12), (dx - 6, dx + 12)], tone, 7)
+        c.oval(dx, dx + 26, 8.5, 8.5, tone)
     return c
 
 
@@ -433,12 +531,12 @@ def sale_sign():
     return c
 
 
-def puff(tone, o=1):
+def puff(balls):
     c = Canvas()
-    for x, y, r in ((-14, 4, 15), (12, 6, 14), (0, -9, 18)):
-        c.oval(x + 1, y + 3, r, r, "ice", o=o)
-    for x, y, r in ((-14, 4, 15), (12, 6, 14), (0, -9, 18)):
-        c.oval(x - 1, y - 1, r * .93, r * .92, tone, o=o)
+    for x, y, r in balls:
+        c.oval(x + 1, y + 3, r, r, "ice")
+    for x, y, r in balls:
+        c.oval(x - 1, y - 1, r * .93, r * .92, "white")
     return c
 
 
@@ -447,14 +545,25 @@ def all_pictures():
         station(state).save("Farm", "station_" + state, pivot=(0, 135))
     rail().save("Farm", "rail", pivot=(0, 0))
     buffer_stop().save("Farm", "rail_end", pivot=(0, 0))
-    container(False).save("Farm", "train_container", pivot=(0, 0))
+    for n in (1, 2):
+        rail_bed(n).save("Farm", "rail_bed_%d" % n, pivot=(0, 0))
+    rail_bed_end().save("Farm", "rail_bed_end", pivot=(0, 0))
+    signal().save("Farm", "rail_signal", pivot=(0, 0))
+    water_tower().save("Farm", "station_water_tower", pivot=(0, 0))
+    bubble().save("Farm", "station_bubble", pivot=(0, 0))
+    exclamation().save("Farm", "station_exclamation", pivot=(0, 0))
+    for n, tones in enumerate((("blue", "sky", "ice"), ("carrot", "coral", "pink"), ("teal", "mint", "ice")), 1):
+        container(*tones).save("Farm", "train_container_%d" % n, pivot=(0, 0))
+    under_steam(False).save("Farm", "train_front_lit", pivot=(0, 0))
+    under_steam(True).save("Farm", "train_back_lit", pivot=(0, 0))
     lid().save("Farm", "train_container_lid", pivot=(0, 0))
     locomotive(False).save("Farm", "train_front", pivot=(0, 0))
     locomotive(True).save("Farm", "train_back", pivot=(0, 0))
     for i in range(4):
-        loco_wheel(i).save("Farm", "train_wheel_%d" % (i + 1))
-    crank().save("Farm", "train_bar")
-    puff("white").save("Farm", "train_steam")
+        loco_wheel(i).save("Farm", "train_wheel_%d" % (i + 1), pivot=(0, 0))
+    crank().save("Farm", "train_bar", pivot=(0, 0))
+    puff(((-14, 4, 15), (12, 6, 14), (0, -9, 18))).save("Farm", "train_steam")
+    puff(((-28, 8, 28), (26, 11, 26), (0, -17, 34), (0, 16, 25))).save("Farm", "train_vapor")
     boat().save("Farm", "boat", pivot=(0, 0))
     advert().save("Farm", "farm_advert", pivot=(0, 0))
     sale_sign().save("Farm", "expansion_signboard", pivot=(0, 0))

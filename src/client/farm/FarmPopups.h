@@ -18,6 +18,8 @@ inline Hook<void(FacilityDeco& hut)> ShowAnimalProductionPopup{"FarmPopups::Show
 inline Hook<UiPopupBase*(std::function<void()> buy, int direction)> ShowUiCheckExpandPopup{
     "FarmPopups::ShowUiCheckExpandPopup"};
 inline Hook<void()> ShowPurlinPopup{"FarmPopups::ShowPurlinPopup"};  // the main house
+inline Hook<void()> ShowStationPopup{"FarmPopups::ShowStationPopup"};
+inline Hook<void()> ShowOtherStationPopup{"FarmPopups::ShowOtherStationPopup"};
 inline Hook<void()> ShowFishingPopup{"FarmPopups::ShowFishingPopup"};
 inline Hook<void()> ShowConfirmFarmCMPopup{"FarmPopups::ShowConfirmFarmCMPopup"};  // the advert
 

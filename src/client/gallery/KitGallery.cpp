@@ -1,5 +1,7 @@
 #include "client/gallery/KitGallery.h"
 
+#include <algorithm>
+
 #include "client/popups/kit/PopupManager.h"
 #include "client/popups/kit/PopupSample.h"
 #include "client/ui/BackKeyHandlers.h"
@@ -33,6 +35,11 @@ static bool IsPopup(const Template& source) {
     return false;
 }
 
+// These come first, so that they are in view however many others there are.
+static bool IsOfTheKit(const std::string& name) {
+    return name.find("Text") != std::string::npos || name == "KitPopup" || name == "TimeShortenPopup";
+}
+
 void KitGallery::Start() {
     if (!UiHooks::CanWatchVideo) UiHooks::CanWatchVideo = [](AdUtil::Type, int64_t) { return true; };
     BackKeyHandlers* keys = Get<BackKeyHandlers>();
@@ -40,7 +47,9 @@ void KitGallery::Start() {
     keys->AddHandler(BlockLayer::OnBackKeyDown);
     for (size_t i = 0; i < languages.size(); i++)
         languages[i]->Get<UiButton>()->OnClick([this, lang = Lang(i)] { SetLanguage(lang); });
-    for (const std::string& name : ContentText::Names(ContentText::Kind::TEMPLATE))
+    std::vector<std::string> names = ContentText::Names(ContentText::Kind::TEMPLATE);
+    std::ranges::stable_partition(names, IsOfTheKit);
+    for (const std::string& name : names)
         if (name.ends_with("Popup") && IsPopup(*Template::Find(name))) AddButton(name);
 }
 

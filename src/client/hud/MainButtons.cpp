@@ -1,5 +1,6 @@
 #include "client/hud/MainButtons.h"
 
+#include "client/popups/hub/MainPopupManager.h"
 #include "client/popups/kit/NotYet.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Button.h"
@@ -21,7 +22,7 @@ void MainButtons::Awake() {
 }
 
 void MainButtons::InitStationButton() {
-    stationButton->OnClick([] { NotYet::Show("MyStationPopup"); });
+    stationButton->OnClick(MainPopupManager::ShowStationPopup);
     const auto showWhenRepaired = [this](StationStatus status) {
         stationButton->GetNode().SetActive(status == StationStatus::COMPLETED);
     };

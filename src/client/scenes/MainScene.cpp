@@ -28,6 +28,7 @@
 #include "rules/net/ApiResponseError.h"
 #include "rules/net/NetworkManager.h"
 #include "rules/net/NetworkManagerHandler.h"
+#include "rules/station/StationService.h"
 #include "rules/talk/StoryService.h"
 #include "rules/tutorial/TutorialService.h"
 
@@ -127,6 +128,7 @@ Routine MainScene::TellWhatIsNew() {
     co_await levelButton->StartupCoroutine();
 
     // 6. Trains that wait to come in
+    StationService::ArrivePendingTrains();
 }
 
 Routine MainScene::ShowNoticeWebViewOnStartUp() {

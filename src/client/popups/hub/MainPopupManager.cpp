@@ -12,6 +12,7 @@
 #include "client/popups/kit/UiRewardVideoPopup.h"
 #include "client/popups/kit/UiTextItemCountPopup.h"
 #include "client/popups/land/UiCheckExpandPopup.h"
+#include "client/popups/station/MyStationPopup.h"
 #include "client/popups/store/WarehouseExpandPopup.h"
 #include "client/popups/talk/EventHistoryPopup.h"
 #include "client/popups/work/AnimalProductionPopup.h"
@@ -167,6 +168,8 @@ UiPopupBase* MainPopupManager::ShowEventHistoryPopup(int userId) { return Popups
 void MainPopupManager::ShowJewelShopPopup() { NotYet::Show("JewelShopPopup"); }
 
 // --- Station ---------------------------------------------------------------------------------
+
+void MainPopupManager::ShowStationPopup() { Popups::Show<MyStationPopup>(); }
 
 // --- People ----------------------------------------------------------------------------------
 

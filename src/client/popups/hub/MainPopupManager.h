@@ -67,6 +67,7 @@ public:
     static void ShowJewelShopPopup();
 
     // --- Station
+    static void ShowStationPopup();
 
     // --- People
 
