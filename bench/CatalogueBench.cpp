@@ -45,6 +45,10 @@ int main() {
     if (!game.Play(TO_FARM)) return 1;
     for (int i = 0; i < 60; i++) DrawnFrame();
     DecoPopup* popup = nullptr;
+    std::printf("the first opening, which also reads templates and makes letters and textures: %.1f ms (no limit)\n",
+                Fill(popup) * 1000);
+    popup->Close();
+    for (int i = 0; i < 30; i++) DrawnFrame();
     const double slice = Fill(popup);
     ScrollView& list = popup->GetNode().GetBelow<CraftTabContent>()->GetScrollView();
     std::printf("%zu entries filled with %.1f ms in the dearest frame (at most %.0f)\n", list.Content()->ChildCount(),

@@ -23,6 +23,7 @@ public:
     ScrollView& GetScrollView() const;
 
 private:
+    Routine Fill(std::vector<DecoPopupService::DecoStatus> decos);
     void AddButton(const DecoPopupService::DecoStatus& deco);
 
     const Template* decoButtonPrefab = nullptr;

@@ -1,5 +1,7 @@
 #include "client/popups/decos/DecoCommonTabContent.h"
 
+#include <algorithm>
+
 #include "client/popups/decos/CategoryButton.h"
 #include "client/ui/UiText.h"
 #include "engine/scene/ComponentClass.h"
@@ -27,10 +29,14 @@ void DecoCommonTabContent::CategoryChanged(int categoryType) {
     currentFilterType = categoryType;
     ShowTitle();
     if (onFilter) onFilter();
-    bool isAnyVisible = false;
-    for (CatalogueEntry* entry : entries) isAnyVisible |= entry->Filter(categoryType);
-    emptyText->SetActive(!isAnyVisible);
+    for (CatalogueEntry* entry : entries) entry->Filter(categoryType);
+    ShowWhetherEmpty();
     scrollRect->SetContentPosition({});
+}
+
+void DecoCommonTabContent::ShowWhetherEmpty() {
+    emptyText->SetActive(
+        std::ranges::none_of(entries, [this](CatalogueEntry* entry) { return entry->IsActive(currentFilterType); }));
 }
 
 void DecoCommonTabContent::ShowTitle() {

@@ -17,6 +17,7 @@ class DecoCommonTabContent : public Component {
 public:
     void Init(std::function<void()> onFilter = nullptr);
     void AddEntry(CatalogueEntry& entry);  // it begins under the filter of this moment
+    void ShowWhetherEmpty();               // once all are there
     void CategoryChanged(int categoryType);
 
     ScrollView& GetScrollView() const;

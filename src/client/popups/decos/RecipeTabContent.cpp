@@ -19,7 +19,7 @@ void RecipeTabContent::Init(Component& popup, const std::vector<RaritySprites>& 
     std::vector<std::function<void()>> steps;
     for (const auto& recipe : DecoPopupService::GetSortedRecipeList())
         steps.push_back([this, recipe] { AddButton(recipe); });
-    popup.StartRoutine(CommonUtil::DoHeavyActions(std::move(steps)));
+    popup.StartRoutine(CommonUtil::DoHeavyActions(std::move(steps), [this] { tabContent->ShowWhetherEmpty(); }));
 }
 
 void RecipeTabContent::AddButton(const DecoPopupService::RecipeStatus& status) {

@@ -11,6 +11,7 @@
 #include "client/popups/kit/Popups.h"
 #include "client/popups/kit/UiRewardVideoPopup.h"
 #include "client/popups/kit/UiTextItemCountPopup.h"
+#include "client/popups/land/ConfirmFarmCMPopup.h"
 #include "client/popups/land/UiCheckExpandPopup.h"
 #include "client/popups/station/MyStationPopup.h"
 #include "client/popups/store/WarehouseExpandPopup.h"
@@ -124,6 +125,8 @@ AnimalProductionPopup* MainPopupManager::ShowAnimalProductionPopup(FacilityDeco&
 UiPopupBase* MainPopupManager::ShowUiCheckExpandPopup(std::function<void()> buy, int direction) {
     return Popups::Show<UiCheckExpandPopup>(std::move(buy), direction);
 }
+
+void MainPopupManager::ShowConfirmFarmCMPopupPrefab() { Popups::Show<ConfirmFarmCMPopup>(); }
 
 // --- Store -----------------------------------------------------------------------------------
 

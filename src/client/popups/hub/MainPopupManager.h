@@ -48,6 +48,7 @@ public:
 
     // --- Land
     static UiPopupBase* ShowUiCheckExpandPopup(std::function<void()> buy, int direction);
+    static void ShowConfirmFarmCMPopupPrefab();
 
     // --- Store
     static void ShowFullWarehouseMessage();                                    // its button leads to the expansion
