@@ -14,8 +14,8 @@ void UiTextOutline::Awake() {
 }
 
 void UiTextOutline::SetColor(Color newColor) {
-    edgeColor = newColor;
-    Show();
+    color = edgeColor = newColor;
+    if (isAwake) Show();
 }
 
 void UiTextOutline::CoverColor(std::optional<Color> cover) {

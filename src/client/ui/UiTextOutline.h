@@ -9,7 +9,7 @@ namespace Olvo {
 // Words that stay readable on any ground: white with an edge in the text's colour, or the other way round.
 class UiTextOutline : public UiText {
 public:
-    Color GetColor() const { return edgeColor; }  // the one that is not white
+    Color GetColor() const { return isAwake ? edgeColor : color; }  // the one that is not white
     void SetColor(Color newColor);
     void CoverColor(std::optional<Color> cover);  // shown in its place, until it is none again
     Color ShownColor() const { return coverColor.value_or(edgeColor); }
