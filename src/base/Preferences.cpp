@@ -1,14 +1,12 @@
 #include "base/Preferences.h"
 
-#include <fcntl.h>
-#include <unistd.h>
-#include <cerrno>
-#include <cstring>
-#include <fstream>
-#include <sstream>
+#include <algorithm>
+#include <atomic>
+#include <future>
+#include <utility>
 
+#include "base/HashUtil.h"
 #include "base/JsonType.h"
-#include "base/Log.h"
 
 namespace Olvo {
 
@@ -20,7 +18,8 @@ struct PreferenceEntry {
 
 struct PreferenceFile {
     List<PreferenceEntry> entries;
-    FIELDS(PreferenceFile, entries)
+    Str digest;  // of the entries; older files have none
+    FIELDS(PreferenceFile, entries, digest)
 };
 
 }  // namespace Olvo
@@ -33,26 +32,39 @@ namespace fs = std::filesystem;
 
 static fs::path folder;
 static PreferenceFile store;
+static TwinFile::Harm worstHarm = TwinFile::Harm::NONE;
+static Writing writing = Writing::AT_ONCE;
+static std::atomic<int> latestSave = 0;
+static std::shared_future<bool> saving;  // the end of the program waits for it
 
 static fs::path Path() { return folder / "preferences.json"; }
 
-void Open(const fs::path& newFolder) {
+static std::string DigestOf(const PreferenceFile& file) {
+    std::string all;
+    for (const PreferenceEntry& entry : file.entries) all += entry.key + "\n" + entry.value + "\n";
+    return HashUtil::CreateSHA256(all);
+}
+
+static bool IsSound(const std::string& text) {
+    const Rec<PreferenceFile> file = JsonUtil::ToObject<PreferenceFile>(text);
+    if (file.IsNull()) return false;
+    return file->digest.IsNull() ? !file->entries.IsNull() : file->digest == DigestOf(*file);
+}
+
+static std::string AsText() {
+    store.digest = DigestOf(store);
+    return JsonUtil::ToJson(store);
+}
+
+void Open(const fs::path& newFolder, Writing newWriting) {
+    IsSaved();
+    saving = {};
     folder = newFolder;
-    store = {};
-    std::error_code failure;
-    fs::create_directories(folder, failure);
-    if (!fs::exists(Path(), failure)) return;
-    std::ifstream file(Path(), std::ios::binary);
-    std::stringstream content;
-    content << file.rdbuf();
-    std::string why;
-    const Rec<PreferenceFile> read = JsonUtil::ToObject<PreferenceFile>(content.str(), &why);
-    if (!read.IsNull()) {
-        store = *read;
-        return;
-    }
-    Log::Warning("preferences: the file is unreadable and is set aside: ", why);
-    fs::rename(Path(), Path().concat(".damaged"), failure);
+    writing = newWriting;
+    Files::MakeFolder(folder);
+    const TwinFile::Content content = TwinFile::Read(Path(), IsSound);
+    store = content.text ? *JsonUtil::ToObject<PreferenceFile>(*content.text) : PreferenceFile();
+    worstHarm = content.harm;
 }
 
 const fs::path& Folder() { return folder; }
@@ -75,32 +87,28 @@ void Set(const std::string& key, const std::string& value) {
     else store.entries.push_back({key, value});
 }
 
-bool Save() { return folder.empty() || WriteFile(Path(), JsonUtil::ToJson(store)); }
-
 void DeleteAll() {
     store = {};
     Save();
 }
 
-static bool WriteAll(int file, std::string_view content) {
-    while (!content.empty()) {
-        const ssize_t written = write(file, content.data(), content.size());
-        if (written < 0 && errno == EINTR) continue;
-        if (written <= 0) return false;
-        content.remove_prefix(size_t(written));
-    }
-    return fsync(file) == 0;
+// Of the saves that gather behind a slow disk only the last is written.
+void Save() {
+    if (folder.empty()) return;
+    auto write = [before = saving, number = ++latestSave, path = Path(), text = AsText()]() mutable {
+        if (before.valid()) std::exchange(before, {}).wait();
+        return number == latestSave && TwinFile::Write(path, text);
+    };
+    saving = std::async(writing == Writing::BEHIND ? std::launch::async : std::launch::deferred, std::move(write));
+    if (writing == Writing::AT_ONCE) saving.wait();
 }
 
-bool WriteFile(const fs::path& path, std::string_view content) {
-    const std::string fresh = path.string() + ".new";
-    unlink(fresh.c_str());
-    const int file = open(fresh.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0600);
-    bool fine = file >= 0 && WriteAll(file, content);
-    if (file >= 0) fine = close(file) == 0 && fine;
-    fine = fine && rename(fresh.c_str(), path.c_str()) == 0;
-    if (!fine) Log::Warning("cannot write ", path.string(), ": ", std::strerror(errno));
-    return fine;
-}
+bool IsSaving() { return saving.valid() && saving.wait_for(std::chrono::seconds(0)) != std::future_status::ready; }
+bool IsSaved() { return !saving.valid() || saving.get(); }
+
+bool KeepOld() { return folder.empty() || Files::Write(Files::FreeName(Path(), ".old"), AsText()); }
+
+void NoteHarm(TwinFile::Harm harm) { worstHarm = std::max(worstHarm, harm); }
+TwinFile::Harm TakeHarm() { return std::exchange(worstHarm, TwinFile::Harm::NONE); }
 
 }  // namespace Olvo::Preferences

@@ -1,11 +1,9 @@
 #include "base/StorageManager.h"
 
-#include <fstream>
-#include <iterator>
-
 #include "base/Base64.h"
 #include "base/CompressUtil.h"
 #include "base/CryptoUtil.h"
+#include "base/HashUtil.h"
 #include "base/Log.h"
 #include "base/Preferences.h"
 
@@ -13,36 +11,41 @@ namespace Olvo::StorageManager {
 
 static constexpr size_t KEY_SIZE = 32;
 static constexpr size_t IV_SIZE = 16;
+static constexpr const char* KEY_FILE = "store.key";
 
 struct Secret {
     std::filesystem::path folder;
     Bytes localAesKey;
     Bytes localAesIV;
+    std::string unwritten;  // the text of its file, until that is on the disk
 };
 
-static Bytes ReadOrMakeSecret(const std::filesystem::path& folder) {
-    if (folder.empty()) return CryptoUtil::RandomBytes(KEY_SIZE + IV_SIZE);
-    const std::filesystem::path path = folder / "store.key";
-    std::ifstream file(path, std::ios::binary);
-    const std::string text{std::istreambuf_iterator<char>(file), {}};
-    Bytes bytes;
-    if (Base64::Decode(text, bytes) && bytes.size() == KEY_SIZE + IV_SIZE) return bytes;
-    std::error_code nothing;
-    std::filesystem::rename(path, folder / "store.key.damaged", nothing);
-    if (!nothing) Log::Warning("the key of the store is unreadable and set aside; stored values are lost");
-    bytes = CryptoUtil::RandomBytes(KEY_SIZE + IV_SIZE);
-    Preferences::WriteFile(path, Base64::Encode(bytes));
-    return bytes;
+static std::string TextOfSecret(const Bytes& bytes) {
+    return TextOf(Base64::Encode(bytes), " ", HashUtil::CreateCRC32(bytes));
 }
 
-static const Secret& TheSecret() {
+// Empty when it is damaged. Older files end before the check sum.
+static Bytes ParseSecret(const std::string& text) {
+    const size_t blank = text.find(' ');
+    Bytes bytes;
+    if (!Base64::Decode(text.substr(0, blank), bytes) || bytes.size() != KEY_SIZE + IV_SIZE) return {};
+    return blank == std::string::npos || text == TextOfSecret(bytes) ? bytes : Bytes();
+}
+
+static Secret ReadOrMakeSecret(const std::filesystem::path& folder) {
+    TwinFile::Content file;
+    if (!folder.empty())
+        file = TwinFile::Read(folder / KEY_FILE, [](const std::string& text) { return !ParseSecret(text).empty(); });
+    Preferences::NoteHarm(file.harm);
+    const Bytes bytes = file.text ? ParseSecret(*file.text) : CryptoUtil::RandomBytes(KEY_SIZE + IV_SIZE);
+    return {folder, Bytes(bytes.begin(), bytes.begin() + KEY_SIZE), Bytes(bytes.begin() + KEY_SIZE, bytes.end()),
+            file.text || folder.empty() ? "" : TextOfSecret(bytes)};
+}
+
+static Secret& TheSecret() {
     static Secret secret;
-    if (secret.localAesKey.empty() || secret.folder != Preferences::Folder()) {
-        secret.folder = Preferences::Folder();
-        const Bytes bytes = ReadOrMakeSecret(secret.folder);
-        secret.localAesKey.assign(bytes.begin(), bytes.begin() + KEY_SIZE);
-        secret.localAesIV.assign(bytes.begin() + KEY_SIZE, bytes.end());
-    }
+    if (secret.localAesKey.empty() || secret.folder != Preferences::Folder())
+        secret = ReadOrMakeSecret(Preferences::Folder());
     return secret;
 }
 
@@ -60,8 +63,14 @@ std::optional<Bytes> Decode(std::string_view text) {
 
 void Save(const std::string& pKey, const Bytes& binary) {
     Preferences::Set(pKey, Encode(binary));
+    Secret& secret = TheSecret();
+    if (!secret.unwritten.empty() && !TwinFile::Write(secret.folder / KEY_FILE, secret.unwritten))
+        return Log::Warning("the key of the store can't be written, so nothing is");
+    secret.unwritten.clear();
     Preferences::Save();
 }
+
+bool IsSaved() { return TheSecret().unwritten.empty() && Preferences::IsSaved(); }
 
 std::optional<Bytes> Load(const std::string& pKey) {
     if (!Preferences::Has(pKey)) return std::nullopt;
@@ -72,7 +81,11 @@ std::optional<Bytes> Load(const std::string& pKey) {
 
 void KeepDamaged(const std::string& pKey, const std::string& why) {
     Log::Warning("the stored ", pKey, " is unreadable: ", why);
-    Preferences::Set(pKey + ".damaged", Preferences::Get(pKey));
+    Preferences::NoteHarm(TwinFile::Harm::LOST);
+    const std::string kept = pKey + ".damaged";
+    if (Preferences::Has(kept))
+        Preferences::Set(kept + HashUtil::CreateMD5(Preferences::Get(kept)), Preferences::Get(kept));
+    Preferences::Set(kept, Preferences::Get(pKey));
     Preferences::Save();
 }
 

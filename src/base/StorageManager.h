@@ -1,6 +1,7 @@
 #pragma once
 // The encrypted store: byte arrays under a key of the preference store, as Base64 of AES-256 of raw DEFLATE.
-// Key and start value are drawn at the first start and lie beside the store, in a file that only its owner can read.
+// Key and start value are drawn at the first start and lie beside the store, in a file and its twin that only
+// their owner can read.
 
 #include <optional>
 #include <string>
@@ -11,7 +12,8 @@
 
 namespace Olvo::StorageManager {
 
-void Save(const std::string& pKey, const Bytes& binary);  // writes to disk at once
+void Save(const std::string& pKey, const Bytes& binary);  // begins to write at once
+bool IsSaved();  // it has reached the disk, and so has the key; waits while Preferences::IsSaving
 
 // None when nothing is stored or the stored text is unreadable; then the text is kept, see KeepDamaged.
 std::optional<Bytes> Load(const std::string& pKey);

@@ -1,13 +1,13 @@
 // ./play: the local server and the game.
 
-#include <unistd.h>
-
+#include <csignal>
 #include <cstdio>
 #include <filesystem>
 #include <fstream>
 #include <optional>
 #include <sstream>
 
+#include "base/Files.h"
 #include "base/Log.h"
 #include "client/app/DriveWords.h"
 #include "client/app/LocalServer.h"
@@ -27,10 +27,16 @@ static std::optional<Drive> ReadDrive(const std::string& path) {
     return std::nullopt;
 }
 
+// Ctrl+C, a closed terminal and a log-out end the game as its window does: the last work is sent first.
+static void QuitOnSignals() {
+    for (const int signal : {SIGINT, SIGTERM, SIGHUP}) std::signal(signal, [](int) { App::Quit(); });
+}
+
 static int Play(const PlayOptions& options) {
     std::optional<Drive> drive;
     if (!options.drive.empty() && !(drive = ReadDrive(options.drive))) return 2;
     if (!StartUp::Open(options)) return 1;
+    QuitOnSignals();
     if (!drive) Log::SetEnabled(options.log);
     Log::SetPrintsPlain(options.log);
 
@@ -42,9 +48,45 @@ static int Play(const PlayOptions& options) {
     StartUp::Init(options.scene);
     App::Run();
     if (App::HasGivenUp()) return 1;
-    if (!drive || !drive->HasFailed()) return 0;
+    if (!drive) return 0;
+    if (!drive->HasFailed()) return drive->IsOver() ? 0 : 1;
     std::fprintf(stderr, "%s", drive->Failure().c_str());
     return 1;
+}
+
+static int ServeOnly(const PlayOptions& options) {
+    sigset_t ends;
+    sigemptyset(&ends);
+    for (const int signal : {SIGINT, SIGTERM, SIGHUP}) sigaddset(&ends, signal);
+    pthread_sigmask(SIG_BLOCK, &ends, nullptr);  // before the first thread
+    LocalServer server;
+    if (!server.Start(options)) return 1;
+    std::printf("The game server answers at http://%s:%d\n", Loopback::HOST, server.Port());
+    std::fflush(stdout);
+    int signal = 0;
+    return sigwait(&ends, &signal);
+}
+
+// The reasons are not from the text table, which is read after the save.
+static int PlayWithServer(PlayOptions& options) {
+    const Files::FolderLock lock(options.data);
+    if (lock.IsHeldByAnother()) {
+        StartUp::Refuse(options,
+                        "The game is already running with this farm. Please use its window, or close it first.");
+        return 1;
+    }
+    LocalServer server;
+    if (options.server.empty()) {
+        if (!server.Start(options)) {
+            StartUp::Refuse(options,
+                            "The game can't start its server. Your farm is safe: please install the game again.");
+            return 1;
+        }
+        options.server = TextOf("http://", Loopback::HOST, ":", server.Port());
+    }
+    UseServer(options.server, server.SitePort());
+    AddDriveWords(server);
+    return Play(options);
 }
 
 int main(int count, char** words) {
@@ -54,20 +96,10 @@ int main(int count, char** words) {
         std::fprintf(stderr, "%s%s%s", trouble.c_str(), trouble.empty() ? "" : "\n", PlayOptions::USAGE);
         return trouble.empty() ? 0 : 2;
     }
+    for (const int signal : {SIGPIPE, SIGXFSZ}) std::signal(signal, SIG_IGN);  // the write fails instead
+    Files::MakeFolder(options.data);
+    const int result = options.serverOnly ? ServeOnly(options) : PlayWithServer(options);
     std::error_code failure;
-    std::filesystem::create_directories(options.data, failure);
-
-    LocalServer server;
-    if (options.server.empty() && server.Start(options)) options.server = TextOf("http://127.0.0.1:", server.Port());
-    UseServer(options.server, server.SitePort());
-    if (options.serverOnly) {
-        std::printf("The game server answers at %s\n", options.server.c_str());
-        pause();
-        return 0;
-    }
-    AddDriveWords(server);
-    const int result = Play(options);
-    server.Stop();
     if (options.isFresh) std::filesystem::remove_all(options.data, failure);
     return result;
 }

@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <atomic>
 #include <cstdio>
 #include <cstdlib>
 #include <optional>
@@ -35,7 +36,7 @@ static constexpr double CLOSING_TIME = 5;
 
 static bool simulated = false;
 static bool paused = false;
-static bool quitting = false;
+static std::atomic<bool> quitting = false;
 static bool givenUp = false;
 static std::optional<double> abortAt;
 static std::vector<SDL_FingerID> fingers;  // by pointer id

@@ -1,7 +1,6 @@
 #include "server/Archives.h"
 
-#include <fstream>
-
+#include "base/Files.h"
 #include "base/HashUtil.h"
 #include "base/Log.h"
 
@@ -16,9 +15,9 @@ static constexpr struct {
 Archives::Archives(std::string folder) : folder(std::move(folder)) {
     std::string all;
     for (const auto& [kind, name] : KNOWN) {
-        std::ifstream file(this->folder + "/" + name, std::ios::binary);
+        const std::optional<std::string> file = Files::Read(this->folder + "/" + name);
         if (!file) continue;
-        const Bytes bytes(std::istreambuf_iterator<char>(file), {});
+        const Bytes bytes(file->begin(), file->end());
         entries.push_back({kind, name, int32_t(bytes.size()), HashUtil::CreateCRC32(bytes)});
         all += HashUtil::CreateSHA256(bytes);
     }

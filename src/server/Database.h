@@ -1,14 +1,23 @@
 #pragma once
 
+#include <stdexcept>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "base/Types.h"
+#include "rules/net/StoreError.h"
 
 struct sqlite3;
 struct sqlite3_stmt;
 
 namespace Olvo::Server {
+
+// Thrown by whatever uses the store. The message under way is taken back and refused; the server lives on.
+struct StoreTrouble : std::runtime_error {
+    StoreTrouble(StoreError error, const std::string& what) : std::runtime_error(what), error(error) {}
+    StoreError error;
+};
 
 // One row after the other:
 //
@@ -26,9 +35,12 @@ public:
         return std::move(*this);
     }
 
+    Statement&& BindRow(const Statement& from) &&;
+
     bool Next();
     void Run() && { Next(); }
 
+    int Columns() const;
     int64_t Int(int column) const;
     std::string Text(int column) const;
     Bytes Blob(int column) const;
@@ -46,14 +58,20 @@ private:
 
 class Database {
 public:
-    explicit Database(const std::string& path);  // a folder that cannot be written ends the program
+    enum class Access { READ, WRITE };
+
+    explicit Database(const std::string& path, Access access = Access::WRITE);
     ~Database();
     Database(const Database&) = delete;
 
     Statement Prepare(std::string_view sql);
     void Execute(const char* sql);
+    std::vector<std::string> Tables();
 
-    // All or nothing: what is not committed is taken back at the end of the scope.
+    bool Fold();                                  // the journal into the file itself; false when that has to wait
+    static void Remove(const std::string& path);  // with its journals
+
+    // All or nothing: what is not committed is taken back at the end of the scope. What is, is on the disk.
     class Transaction {
     public:
         explicit Transaction(Database& database);

@@ -17,12 +17,47 @@ static constexpr size_t MAX_REQUEST = 8u << 20;  // inflated
 static constexpr int SESSION_ERROR = 1001;
 static constexpr int OLDEST_CLIENT = 1;  // major version
 
-Game::Game(const Options& options) : options(options), store(options.data), archives(options.packed) {
+static constexpr int ACCOUNTS_AT_ONCE = 10;
+static constexpr std::chrono::minutes FOR_EACH_FURTHER_ACCOUNT(1);
+
+// A store that can't be opened is tried again with each message, and the player is told why.
+Game::Game(const Options& options) : options(options), keeper(options.data), archives(options.packed) {
     MasterDocument::Load(options.content);
+    try {
+        OpenStore();
+    } catch (const StoreTrouble& trouble) {
+        Log::Warning("The store can't be opened: ", trouble.what());
+        keeper.Drop();
+    }
+}
+
+Store& Game::OpenStore() {
+    if (keeper.IsOpen()) return keeper.Open();
+    Store& store = keeper.Open();
     masterVersion = store.Version("master", MasterDocument::Digest());
     assetVersion = store.Version("assets", archives.Digest());
     archives.SetVersion(assetVersion);
     Neighbours::Settle(store);
+    store.ForgetLoaded();
+    return store;
+}
+
+void Game::Tidy() {
+    const std::lock_guard lock(oneAtATime);
+    keeper.Tidy();
+}
+
+void Game::Close() {
+    oneAtATime.lock();
+    keeper.Close();
+}
+
+bool Game::MayMakeAccount() {
+    const auto now = std::chrono::steady_clock::now();
+    const auto paidUntil = std::max(accountsPaidUntil, now) + FOR_EACH_FURTHER_ACCOUNT;
+    if (!options.test && paidUntil > now + ACCOUNTS_AT_ONCE * FOR_EACH_FURTHER_ACCOUNT) return false;
+    accountsPaidUntil = paidUntil;
+    return true;
 }
 
 void Game::SetAddresses(std::string newServer, std::string newSite) {
@@ -44,8 +79,22 @@ Game::Reply Game::Answer(const Message& message) {
 
     if (IsTooOld(message.appVersion)) return {406};
 
+    try {
+        return AnswerFrom(OpenStore(), message, *entry);
+    } catch (const StoreTrouble& trouble) {
+        Log::Warning("The store fails at ", message.path, ": ", trouble.what());
+        keeper.Drop();
+        return {507, int(trouble.error)};
+    } catch (const std::exception& failure) {
+        Log::Warning(message.path, " fails: ", failure.what());
+        keeper.Drop();
+        return {500};
+    }
+}
+
+Game::Reply Game::AnswerFrom(Store& store, const Message& message, const Calls::Entry& entry) {
     Session session;
-    if (entry->isCrypt) {
+    if (entry.isCrypt) {
         const auto found = store.FindSession(message.sessionId);
         if (!found) return {401, SESSION_ERROR};
         session = *found;
@@ -55,18 +104,22 @@ Game::Reply Game::Answer(const Message& message) {
     Bytes whole(message.path.begin(), message.path.end());
     whole.insert(whole.end(), message.body.begin(), message.body.end());
     const std::string digest = HashUtil::CreateSHA256(whole);
-    const std::string sessionId = entry->isCrypt ? message.sessionId : "";
+    const std::string sessionId = entry.isCrypt ? message.sessionId : "";
     if (auto reply = store.FindReply(sessionId, digest)) return {200, 0, std::move(*reply)};
 
+    const bool isNewAccount = message.path == "api/v1/users/create";
+    const bool isMove = message.path == "api/v1/model-change/change";
     Database::Transaction transaction(store.database);
-    Reply reply = AnswerNew(message, *entry, session);
+    Reply reply = AnswerNew(store, message, entry, session);
+    if (reply.status == 200 && isNewAccount && !MayMakeAccount()) reply = {429};
+    if (reply.errorCode == int(StoreError::SET_BACK)) transaction.Commit();  // that it has been told
     if (reply.status != 200) {
         store.ForgetLoaded();  // half a change may be in them
         return reply;
     }
-    const bool isMove = message.path == "api/v1/model-change/change";
-    if (entry->isCrypt || isMove) store.KeepReply(sessionId, digest, reply.body);
+    if (entry.isCrypt || isMove) store.KeepReply(sessionId, digest, reply.body);
     transaction.Commit();
+    keeper.Note(isNewAccount || isMove ? StoreKeeper::Change::OF_OWNER : StoreKeeper::Change::USUAL);
     return reply;
 }
 
@@ -78,7 +131,7 @@ static bool Owes(const UserData::UserData1& farm) {
                        [](const auto& item) { return item.second < 0; });
 }
 
-Game::Reply Game::AnswerNew(const Message& message, const Calls::Entry& entry, Session session) {
+Game::Reply Game::AnswerNew(Store& store, const Message& message, const Calls::Entry& entry, Session session) {
     const Bytes& iv = CryptoUtil::DefaultIv();
     const Bytes packed = entry.isCrypt ? CryptoUtil::Decrypt(message.body, session.key, iv) : message.body;
     const auto json = CompressUtil::Decompress(packed, packed.size(), MAX_REQUEST);

@@ -1,12 +1,14 @@
 #pragma once
 
+#include <atomic>
+#include <chrono>
 #include <mutex>
 #include <string>
 
 #include "server/Archives.h"
 #include "server/Call.h"
 #include "server/Options.h"
-#include "server/Store.h"
+#include "server/StoreKeeper.h"
 
 namespace Olvo::Server {
 
@@ -30,21 +32,28 @@ public:
     Reply Answer(const Message& message);
     void SetAddresses(std::string server, std::string site);
 
+    void Tidy();   // now and then, from any thread
+    void Close();  // whoever asks after this waits for ever
+
     const Archives& GetArchives() const { return archives; }
     int32_t MasterVersion() const { return masterVersion; }
     int32_t AssetVersion() const { return assetVersion; }
 
 private:
-    Reply AnswerNew(const Message& message, const Calls::Entry& entry, Session session);
+    Store& OpenStore();
+    bool MayMakeAccount();
+    Reply AnswerFrom(Store& store, const Message& message, const Calls::Entry& entry);
+    Reply AnswerNew(Store& store, const Message& message, const Calls::Entry& entry, Session session);
 
     std::mutex oneAtATime;
     Options options;
-    Store store;
+    StoreKeeper keeper;
     Archives archives;
     Calls calls;
     std::string server, site;
-    int32_t masterVersion = 0;
-    int32_t assetVersion = 0;
+    std::atomic<int32_t> masterVersion = 0;
+    std::atomic<int32_t> assetVersion = 0;
+    std::chrono::steady_clock::time_point accountsPaidUntil;
 };
 
 }  // namespace Olvo::Server

@@ -1,21 +1,21 @@
 #pragma once
-// The two sockets of the server, open to this machine only.
+// What the server's two sockets answer: the game's calls and its archives, and the notice site.
 
 #include <memory>
 
+#include "base/Loopback.h"
 #include "server/Options.h"
 
 namespace Olvo::Server {
 
+class Game;
+
 class HttpFront {
 public:
-    explicit HttpFront(const Options& options);
+    HttpFront(const Options& options, Game& game);
     ~HttpFront();
 
-    bool Open();  // false when a port is taken
-    int Port() const;
-    int SitePort() const;
-    void Run();  // for ever
+    void Serve(Loopback::Doors doors);  // in threads of its own, until the program ends
 
 private:
     struct Parts;

@@ -1,26 +1,33 @@
 // The local game server: olvo-server --data DIR
 
+#include <poll.h>
+#include <sys/signalfd.h>
 #include <sys/stat.h>
+#include <unistd.h>
 
 #include <csignal>
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
-#include <thread>
 
+#include "base/Files.h"
+#include "base/Log.h"
+#include "server/Game.h"
 #include "server/HttpFront.h"
 
 using namespace Olvo;
 namespace fs = std::filesystem;
 
 static const char* const USAGE = R"(olvo-server [--data DIR] [--port N] [--start tutorial|new|grown|crowded|station]
-            [--packed DIR] [--content DIR] [--test]
+            [--packed DIR] [--content DIR] [--test] [--scratch] [--sockets API,SITE]
   --data     where the accounts live (default: the user's data folder)
   --port     of the API, 0 for any free one (default 8010); the notice site is one further
   --start    the farm of a new account: before or after the first day, at level 12, or with 5,000 decorations
   --packed   the archives (default: packed, beside the program)
   --content  tables and pages (default: found upwards from the program)
-  --test     faults may be ordered at /faults
+  --test     faults may be ordered at /faults and by ?sleep=
+  --scratch  the accounts will be thrown away: no waiting for the disk, no copies
+  --sockets  listening ones from the game that starts it; it then ends when its input does
 )";
 
 static std::string DefaultData() {
@@ -39,14 +46,15 @@ static std::string FindContent(const fs::path& program) {
 static bool Parse(int count, char** words, Server::Options& options) {
     for (int i = 1; i < count; i++) {
         const std::string flag = words[i];
-        if (flag == "--test") {
-            options.test = true;
+        if (flag == "--test" || flag == "--scratch") {
+            (flag == "--test" ? options.test : options.scratch) = true;
             continue;
         }
         if (i + 1 == count) return false;
         const std::string value = words[++i];
         if (flag == "--data") options.data = value;
         else if (flag == "--port") options.port = std::atoi(value.c_str());
+        else if (flag == "--sockets") std::sscanf(value.c_str(), "%d,%d", &options.doors.api, &options.doors.site);
         else if (flag == "--packed") options.packed = value;
         else if (flag == "--content") options.content = value;
         else if (flag == "--start" && value == "tutorial") options.start = Server::Start::TUTORIAL;
@@ -57,6 +65,34 @@ static bool Parse(int count, char** words, Server::Options& options) {
         else return false;
     }
     return true;
+}
+
+// Any two neighbouring ports lie below those that the system hands out: a server that starts again finds them free.
+static Loopback::Doors OpenDoors(int port) {
+    constexpr int FIRST = 12000, COUNT = 20000, TRIES = 500;
+    if (port) return Loopback::Doors::Open(port);
+    Loopback::Doors doors;
+    for (int i = 0; i < TRIES && !doors.IsOpen(); i++)
+        doors = Loopback::Doors::Open(FIRST + (getpid() + i * 7) * 2 % COUNT);
+    return doors;
+}
+
+// Before the first thread.
+static int CatchEndSignals() {
+    for (const int signal : {SIGPIPE, SIGXFSZ}) std::signal(signal, SIG_IGN);  // the write fails instead
+    sigset_t ends;
+    sigemptyset(&ends);
+    for (const int signal : {SIGINT, SIGTERM, SIGHUP}) sigaddset(&ends, signal);
+    pthread_sigmask(SIG_BLOCK, &ends, nullptr);
+    return signalfd(-1, &ends, SFD_CLOEXEC);
+}
+
+// A log-out signals the game and its server alike. The server then stays for the game's last work.
+static void TidyUntilTheEnd(Server::Game& game, int signals, bool belongsToGame) {
+    constexpr int BETWEEN_TIDYINGS = 500, LAST_WORK = 6000;  // milliseconds
+    pollfd waits[] = {{signals, POLLIN, 0}, {belongsToGame ? STDIN_FILENO : -1, POLLIN, 0}};
+    while (poll(waits, 2, BETWEEN_TIDYINGS) <= 0) game.Tidy();
+    if (belongsToGame) poll(&waits[1], 1, LAST_WORK);
 }
 
 int main(int count, char** words) {
@@ -71,20 +107,22 @@ int main(int count, char** words) {
         return 2;
     }
     umask(077);  // accounts are their owner's alone
-    fs::create_directories(options.data, error);
+    Files::SetSyncing(!options.scratch);
+    const int signals = CatchEndSignals();
+    const bool belongsToGame = options.doors.IsOpen();
+    const Loopback::Doors doors = belongsToGame ? options.doors : OpenDoors(options.port);
+    if (!doors.IsOpen()) {
+        Log::Warning("Another program listens at the ports ", options.port, " or ", options.port + 1);
+        return 1;
+    }
 
-    sigset_t ends;
-    sigemptyset(&ends);
-    sigaddset(&ends, SIGTERM);
-    sigaddset(&ends, SIGINT);
-    pthread_sigmask(SIG_BLOCK, &ends, nullptr);  // before the first thread
-
-    Server::HttpFront front(options);
-    if (!front.Open()) return 1;
-    std::thread([&front] { front.Run(); }).detach();
-    std::printf("ready %d %d\n", front.Port(), front.SitePort());  // whoever started it waits for this line
+    Server::Game game(options);
+    Server::HttpFront front(options, game);
+    front.Serve(doors);
+    // Whoever started it waits for this line.
+    std::printf("ready %d %d\n", Loopback::PortOf(doors.api), Loopback::PortOf(doors.site));
     std::fflush(stdout);
-    int signal = 0;
-    sigwait(&ends, &signal);
-    std::_Exit(0);  // idle connections would hold up an orderly end, and nothing is lost at any time
+    TidyUntilTheEnd(game, signals, belongsToGame);
+    game.Close();
+    std::_Exit(0);  // idle connections would hold up anything more orderly
 }

@@ -2,7 +2,8 @@
 
 #include <sys/stat.h>
 #include <algorithm>
-#include <fstream>
+
+#include "base/Files.h"
 
 namespace Olvo::Server {
 
@@ -29,9 +30,9 @@ std::optional<NoticeSite::Page> NoticeSite::Find(const std::string& path) const 
     if (!isInside) return std::nullopt;
 
     struct stat facts {};
-    std::ifstream stream(file, std::ios::binary);
-    if (!stream || stat(file.c_str(), &facts) != 0) return std::nullopt;
-    return Page{std::string(std::istreambuf_iterator<char>(stream), {}), TypeOf(file), int64_t(facts.st_mtime) * 1000};
+    std::optional<std::string> content = Files::Read(file);
+    if (!content || stat(file.c_str(), &facts) != 0) return std::nullopt;
+    return Page{std::move(*content), TypeOf(file), int64_t(facts.st_mtime) * 1000};
 }
 
 }  // namespace Olvo::Server

@@ -2,6 +2,8 @@
 
 #include <string>
 
+#include "base/Loopback.h"
+
 namespace Olvo::Server {
 
 enum class Start {
@@ -13,12 +15,14 @@ enum class Start {
 };
 
 struct Options {
-    std::string data;     // where the accounts live
-    std::string content;  // holds `tables` and `server`
-    std::string packed;   // the archives with their manifest
-    int port = 8010;      // the notice site is one further; 0: any two free ones
+    std::string data;       // where the accounts live
+    std::string content;    // holds `tables` and `server`
+    std::string packed;     // the archives with their manifest
+    int port = 8010;        // the notice site is one further; 0: any two free ones
+    Loopback::Doors doors;  // lent by the game that started it, instead of `port`
     Start start = Start::NEW;
-    bool test = false;  // faults may be ordered
+    bool test = false;     // faults may be ordered
+    bool scratch = false;  // the accounts are thrown away afterwards
 };
 
 }  // namespace Olvo::Server

@@ -2,7 +2,8 @@
 
 #include "base/CryptoUtil.h"
 #include "base/Json.h"
-#include "base/Log.h"
+#include "base/TextOf.h"
+#include "server/StoredAccount.h"
 #include "server/Texts.h"
 
 namespace Olvo::Server {
@@ -12,6 +13,8 @@ static constexpr int SESSIONS_KEPT = 4;  // the newest and the three before it
 static const char* const SCHEMA = R"(
     CREATE TABLE IF NOT EXISTS accounts(userId INTEGER PRIMARY KEY, uuid TEXT NOT NULL,
         farm TEXT NOT NULL, offers TEXT NOT NULL, inbox TEXT NOT NULL, own TEXT NOT NULL);
+    CREATE TABLE IF NOT EXISTS seals(userId INTEGER PRIMARY KEY, seal INTEGER NOT NULL);
+    CREATE TABLE IF NOT EXISTS setBack(userId INTEGER PRIMARY KEY);
     CREATE TABLE IF NOT EXISTS sessions(number INTEGER PRIMARY KEY AUTOINCREMENT, id TEXT UNIQUE NOT NULL,
         userId INTEGER NOT NULL, key BLOB NOT NULL);
     CREATE INDEX IF NOT EXISTS sessionsOfUser ON sessions(userId, number);
@@ -23,7 +26,43 @@ static const char* const SCHEMA = R"(
     CREATE TABLE IF NOT EXISTS versions(what TEXT PRIMARY KEY, version INTEGER NOT NULL, digest TEXT NOT NULL);
 )";
 
-Store::Store(const std::string& folder) : database(folder + "/accounts.db") { database.Execute(SCHEMA); }
+Store::Store(const std::string& path) : database(path) {
+    Database::Transaction transaction(database);
+    database.Execute(SCHEMA);
+    transaction.Commit();
+}
+
+[[noreturn]] static void FailDamaged(const std::string& what) { throw StoreTrouble(StoreError::DAMAGED, what); }
+
+static std::optional<StoredAccount> ReadWhole(Database& database, int32_t userId) {
+    std::optional<StoredAccount> stored = StoredAccount::Read(database, userId);
+    const std::optional<int64_t> seal = StoredAccount::ReadSeal(database, userId);
+    if (seal && (!stored || stored->Seal() != *seal))
+        FailDamaged(TextOf("the seal of the account ", userId, " is broken"));
+    return stored;
+}
+
+static std::shared_ptr<Account> ParseWhole(const std::optional<StoredAccount>& stored) {
+    const std::shared_ptr<Account> account = stored ? stored->Parse() : nullptr;
+    if (!account) FailDamaged("an account can't be read");
+    return account;
+}
+
+static std::string ColumnsOf(Database& database, const std::string& table) {
+    Statement row = database.Prepare("SELECT group_concat(name || type || pk) FROM pragma_table_info(?)").Bind(table);
+    row.Next();
+    return row.Text(0);
+}
+
+void Store::Examine(Database& database) {
+    Statement verdict = database.Prepare("PRAGMA integrity_check(1)");
+    if (!verdict.Next() || verdict.Text(0) != "ok") FailDamaged(verdict.Text(0));
+    Store model(":memory:");
+    for (const std::string& table : model.database.Tables())
+        if (ColumnsOf(database, table) != ColumnsOf(model.database, table)) FailDamaged("the columns of " + table);
+    Statement users = database.Prepare("SELECT userId FROM accounts UNION SELECT userId FROM seals");
+    while (users.Next()) ParseWhole(ReadWhole(database, int32_t(users.Int(0))));
+}
 
 int32_t Store::NextUserId() {
     Statement row = database.Prepare("SELECT COALESCE(MAX(userId) + 1, ?) FROM accounts").Bind(FIRST_USER_ID);
@@ -38,22 +77,9 @@ void Store::Add(Account& account, const std::string& uuid) {
 
 std::shared_ptr<Account> Store::Load(int32_t userId) {
     if (const auto found = loaded.find(userId); found != loaded.end()) return found->second;
-    Statement row = database.Prepare("SELECT farm, offers, inbox, own FROM accounts WHERE userId = ?").Bind(userId);
-    if (!row.Next()) return nullptr;
-    auto account = std::make_shared<Account>();
-    account->userId = userId;
-    account->farmText = row.Text(0);
-    account->offersText = row.Text(1);
-    account->inboxText = row.Text(2);
-    account->ownText = row.Text(3);
-    account->farm = JsonUtil::ToObject<UserData::UserData1>(account->farmText);
-    account->offers = JsonUtil::ToObject<UserData::UserData2>(account->offersText);
-    account->inbox = JsonUtil::ToObject<UserData::GameData>(account->inboxText);
-    account->own = JsonUtil::ToObject<OwnState>(account->ownText);
-    if (!account->farm || !account->offers || !account->inbox || !account->own) {
-        Log::Warning("The account ", userId, " is damaged");
-        return nullptr;
-    }
+    const std::optional<StoredAccount> stored = ReadWhole(database, userId);
+    if (!stored) return nullptr;
+    const std::shared_ptr<Account> account = ParseWhole(stored);
     return loaded[userId] = account;
 }
 
@@ -65,27 +91,46 @@ void Store::SaveLoaded(int32_t keep) {
 void Store::ForgetLoaded() { loaded.clear(); }
 
 void Store::Save(Account& account) {
+    bool isChanged = false;
     const auto save = [&](const char* column, std::string& known, std::string text) {
         if (text == known) return;
         database.Prepare(TextOf("UPDATE accounts SET ", column, " = ? WHERE userId = ?"))
             .Bind(text, account.userId)
             .Run();
         known = std::move(text);
+        isChanged = true;
     };
     save("farm", account.farmText, JsonUtil::ToJson(*account.farm));
     save("offers", account.offersText, JsonUtil::ToJson(*account.offers));
     save("inbox", account.inboxText, JsonUtil::ToJson(*account.inbox));
     save("own", account.ownText, JsonUtil::ToJson(*account.own));
+    if (!isChanged) return;
+    Statement owner = database.Prepare("SELECT uuid FROM accounts WHERE userId = ?").Bind(account.userId);
+    owner.Next();
+    StoredAccount{account.userId,     owner.Text(0),     account.farmText,
+                  account.offersText, account.inboxText, account.ownText}
+        .WriteSeal(database);
 }
 
 bool Store::IsOwner(int32_t userId, std::string_view uuid) {
-    Statement row =
-        database.Prepare("SELECT 1 FROM accounts WHERE userId = ? AND uuid = ? AND uuid <> ''").Bind(userId, uuid);
-    return row.Next();
+    const std::optional<StoredAccount> stored = ReadWhole(database, userId);
+    return stored && !uuid.empty() && stored->uuid == uuid;
 }
 
 void Store::SetOwner(int32_t userId, std::string_view uuid) {
-    database.Prepare("UPDATE accounts SET uuid = ? WHERE userId = ?").Bind(uuid, userId).Run();
+    std::optional<StoredAccount> stored = ReadWhole(database, userId);
+    if (!stored) return;
+    stored->uuid = uuid;
+    stored->Write(database);
+}
+
+void Store::NoteSetBack(int32_t userId) {
+    database.Prepare("INSERT OR IGNORE INTO setBack VALUES(?)").Bind(userId).Run();
+}
+
+bool Store::TakeSetBack(int32_t userId) {
+    Statement taken = database.Prepare("DELETE FROM setBack WHERE userId = ? RETURNING 1").Bind(userId);
+    return taken.Next();
 }
 
 std::optional<Session> Store::FindSession(const std::string& sessionId) {

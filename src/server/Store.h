@@ -21,12 +21,15 @@ struct Session {
 
 class Store {
 public:
-    explicit Store(const std::string& folder);
+    explicit Store(const std::string& path);
+
+    static void Examine(Database& database);  // reads all of it, and throws at what is damaged
 
     Database database;
 
     // Accounts. Ids have nine digits.
     static constexpr int32_t FIRST_USER_ID = 100000000;
+    static bool IsUserId(int64_t number) { return number >= FIRST_USER_ID && number < 10 * FIRST_USER_ID - 1; }
     int32_t NextUserId();
     void Add(Account& account, const std::string& uuid);
 
@@ -36,6 +39,10 @@ public:
     void ForgetLoaded();
     bool IsOwner(int32_t userId, std::string_view uuid);
     void SetOwner(int32_t userId, std::string_view uuid);
+
+    // Accounts that a rescue took from a copy, until their owners are told.
+    void NoteSetBack(int32_t userId);
+    bool TakeSetBack(int32_t userId);
 
     // Sessions. A client may have dropped a reply, so the last ones of a user go on working.
     std::optional<Session> FindSession(const std::string& sessionId);

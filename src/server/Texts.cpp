@@ -1,8 +1,8 @@
 #include "server/Texts.h"
 
-#include <fstream>
 #include <unordered_map>
 
+#include "base/Files.h"
 #include "base/Json.h"
 #include "base/Log.h"
 #include "rules/master/MasterFiles.h"
@@ -17,11 +17,7 @@ static std::unordered_map<std::string, Master::Localize>& Rows() {
 
 static std::string folder;
 
-std::optional<std::string> ReadContent(const std::string& path) {
-    std::ifstream file(folder + "/" + path, std::ios::binary);
-    if (!file) return std::nullopt;
-    return std::string(std::istreambuf_iterator<char>(file), {});
-}
+std::optional<std::string> ReadContent(const std::string& path) { return Files::Read(folder + "/" + path); }
 
 void Load(const std::string& contentFolder) {
     folder = contentFolder;

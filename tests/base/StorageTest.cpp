@@ -104,6 +104,54 @@ TEST(StorageManager, KeepsDamagedTextsUnderASecondKey) {
     }
 }
 
+TEST(StorageManager, LosesNothingToOneDamagedFile) {
+    const TestFolder folder;
+    Files::SetSyncing(false);
+    const auto restart = [&] {
+        Preferences::Open(folder.path / "elsewhere");  // or the key would be remembered
+        StorageManager::Encode({});
+        Preferences::Open(folder.path);
+        const Rec<Login> login = StorageManager::LoadRecord<Login>("login");
+        return login ? login->userId : 0;
+    };
+    restart();
+    StorageManager::SaveRecord("login", Login{100000007, "secret"});
+    for (const char* name : {"preferences.json", "store.key", "preferences.json.copy", "store.key.copy"}) {
+        const std::filesystem::path path = folder.path / name, aside = path.string() + ".damaged";
+        const std::string whole = *Files::Read(path);
+        for (size_t at = 0; at < whole.size(); at++) {
+            std::string damaged = whole;
+            damaged[at] ^= char(1 << at % 8);
+            Files::Write(path, damaged);
+            ASSERT_EQ(restart(), 100000007) << name << " " << at;
+            std::filesystem::remove(aside);
+            Files::Write(path, whole);
+        }
+        std::filesystem::remove(path);
+        std::filesystem::create_directory(path);  // reading it fails like a bad sector
+        EXPECT_EQ(restart(), 100000007) << name;
+        EXPECT_EQ(Preferences::TakeHarm(), path.extension() == ".copy" ? TwinFile::Harm::NONE : TwinFile::Harm::MENDED);
+        EXPECT_EQ(Files::Read(path), whole);
+        EXPECT_TRUE(Files::Exists(aside));
+    }
+}
+
+TEST(Preferences, WrittenBehindTheLastSaveCountsAndFailureIsTold) {
+    const TestFolder folder;
+    Preferences::Open(folder.path, Preferences::Writing::BEHIND);
+    for (int i = 1; i <= 50; i++) {
+        Preferences::Set("a", std::to_string(i));
+        Preferences::Save();
+    }
+    EXPECT_TRUE(Preferences::IsSaved());
+    std::filesystem::create_directory(folder.path / "preferences.json.new");
+    Preferences::Set("a", "never");
+    Preferences::Save();
+    EXPECT_FALSE(Preferences::IsSaved());
+    Preferences::Open(folder.path);
+    EXPECT_EQ(Preferences::Get("a"), "50");
+}
+
 TEST(Preferences, SurviveADamagedFile) {
     const TestFolder folder;
     std::ofstream(folder.path / "preferences.json") << "{\"entries\":[{\"key\":\"a\",";
@@ -111,7 +159,8 @@ TEST(Preferences, SurviveADamagedFile) {
     EXPECT_TRUE(Preferences::Get("a").IsNull());
     EXPECT_TRUE(std::filesystem::exists(folder.path / "preferences.json.damaged"));
     Preferences::Set("a", "1");
-    EXPECT_TRUE(Preferences::Save());
+    Preferences::Save();
+    EXPECT_TRUE(Preferences::IsSaved());
     Preferences::Open(folder.path);
     EXPECT_EQ(Preferences::Get("a"), "1");
 }

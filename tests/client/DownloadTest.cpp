@@ -143,6 +143,34 @@ protected:
     Olvo::List<Rec<UserData::Asset>> assets;
 };
 
+TEST_F(DownloadTest, AnArchiveWithAFaultyTemplateIsRefused) {
+    std::string deep, latin = "<?xml version='1.0' encoding='latin1'?><Node name='" + std::string(500, '\xe4');
+    for (int i = 0; i < 20000; i++) deep += "<Node>";
+    for (int i = 0; i < 20000; i++) deep += "</Node>";
+    const std::string many = "<Node><Node repeat='9999'><Node repeat='9999'/></Node></Node>";
+    for (const std::string& text : {std::string("<Node"), std::string("<Huose/>"), latin, deep, many}) {
+        ArchiveWriter writer;
+        writer.AddAsset("templates", "deco_prefab_1", ArchiveWriter::Pack(Bytes(text.begin(), text.end())));
+        Serve("deco", writer);
+        manifest.archives[0].hash = HashUtil::CreateSHA256(files["deco"]);
+        WriteManifest();
+        ArchiveCache::Remove("manifest");
+        EXPECT_THAT(Download(), testing::EndsWith("done error() failure")) << text.substr(0, 60);
+        EXPECT_FALSE(Archive::Find("deco"));
+    }
+}
+
+TEST_F(DownloadTest, WhatCannotBeReadIsFetchedAgainAndWhatCannotBeKeptIsTold) {
+    ASSERT_EQ(Download(), "asks done done success");
+    const std::filesystem::path cached = folder / "cache" / ("deco-" + manifest.archives[0].hash);
+    ASSERT_TRUE(std::filesystem::remove(cached));
+    std::filesystem::create_directory(cached);
+    EXPECT_EQ(Download(), "asks done success");
+    std::filesystem::remove(cached);
+    std::filesystem::create_directories(cached.string() + ".new/in the way");
+    EXPECT_EQ(Download(), "asks done error(no room on the disk) failure");
+}
+
 TEST_F(DownloadTest, EachArchiveIsLoadedOnceAndItsPicturesAppear) {
     EXPECT_FALSE(Sprites::Find("bench")) << "nothing is there yet, and that must not be remembered";
     EXPECT_EQ(Download(), "asks done done success");

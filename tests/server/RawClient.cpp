@@ -14,6 +14,7 @@ RawClient::Sent RawClient::PackText(const ApiPath& path, const std::string& json
 
 std::shared_ptr<Http::Transfer> RawClient::Post(const Sent& sent) {
     Http::Request request{Http::Method::POST, server.At(sent.path)};
+    request.headers.push_back({"x-kelo-client", "true"});
     if (sent.isCrypt) request.headers.push_back({"x-kelo-session-id", sent.sessionId});
     request.body = sent.body;
     last = sent;

@@ -12,13 +12,22 @@
 
 #include <gtest/gtest.h>
 
+#include "base/Files.h"
 #include "base/Http.h"
 
 namespace Olvo {
 
 class ServerProcess {
 public:
-    explicit ServerProcess(std::vector<std::string> flags = {}) : folder(NewFolder()), flags(std::move(flags)) {
+    enum class Kind {
+        QUICK,  // takes orders for faults, and never waits for the disk
+        REAL,   // as a player has it
+    };
+
+    explicit ServerProcess(std::vector<std::string> given = {}, Kind kind = Kind::QUICK)
+        : folder(NewFolder()), flags(std::move(given)) {
+        if (kind == Kind::QUICK) flags.insert(flags.end(), {"--test", "--scratch"});
+        Files::SetSyncing(kind == Kind::REAL);
         Start();
     }
     ~ServerProcess() {
@@ -36,9 +45,8 @@ public:
             dup2(pipeEnds[1], STDOUT_FILENO);
             close(pipeEnds[0]);
             close(pipeEnds[1]);
-            std::vector<std::string> words = {
-                BINARY_DIR "/olvo-server", "--data",    folder.string(),      "--test", "--port",
-                std::to_string(port),      "--content", SOURCE_DIR "/content"};
+            std::vector<std::string> words = {BINARY_DIR "/olvo-server", "--data",    folder.string(),      "--port",
+                                              std::to_string(port),      "--content", SOURCE_DIR "/content"};
             words.insert(words.end(), flags.begin(), flags.end());
             std::vector<char*> arguments;
             for (std::string& word : words) arguments.push_back(word.data());
@@ -57,6 +65,8 @@ public:
     }
 
     void Kill() { End(SIGKILL); }
+    void Stop() { End(SIGTERM); }
+    pid_t Process() const { return process; }
 
     // Orders trouble, see server/Fault.h.
     void Trouble(const std::string& faults) const {

@@ -46,13 +46,17 @@ static Drive::Step Server(LocalServer& server, const Drive::Words& arguments) {
         server.Stop();
         return {};
     }
+    if (arguments.size() == 1 && arguments[0] == "kill") {
+        server.Kill();
+        return {};
+    }
     if (arguments.size() == 1 && arguments[0] == "on") {
         if (!server.Start(options)) return {false, "it does not start"};
         UseServer(options.server, server.SitePort());
         return {};
     }
     if (arguments.size() < 3 || arguments.size() > 4 || arguments[0] != "fault")
-        return {false, "server off, on, or fault PATH STATUS [CODE]"};
+        return {false, "server off, on, kill, or fault PATH STATUS [CODE]"};
     const std::string code = arguments.size() == 4 ? arguments[3] : "0";
     Http::Request request{Http::Method::POST, options.server + "/faults"};
     const std::string fault =

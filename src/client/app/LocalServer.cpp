@@ -1,12 +1,13 @@
 #include "client/app/LocalServer.h"
 
+#include <chrono>
 #include <csignal>
 #include <cstdio>
-#include <vector>
 
-#include <fcntl.h>
 #include <poll.h>
-#include <sys/prctl.h>
+#include <spawn.h>
+#include <sys/eventfd.h>
+#include <sys/socket.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -17,65 +18,153 @@
 
 namespace Olvo {
 
-static constexpr int PATIENCE = 30'000;  // milliseconds: a new save may have to be made first
+// In milliseconds.
+static constexpr int PATIENCE = 30'000;  // a store may have to be made or mended first
+static constexpr int TIME_TO_END = 3000;
+static constexpr int BETWEEN_TRIES = 1000;
+static constexpr int FOR_EVER = -1;
 
 // One line of what the server says, or what there was until then.
-static std::string ReadLine(int from) {
+static std::string ReadLine(int from, int patience) {
     std::string line;
     pollfd wait{from, POLLIN, 0};
     char letter = 0;
-    while (poll(&wait, 1, PATIENCE) > 0 && read(from, &letter, 1) == 1 && letter != '\n') line += letter;
+    while (poll(&wait, 1, patience) > 0 && read(from, &letter, 1) == 1 && letter != '\n') line += letter;
     return line;
 }
 
-bool LocalServer::Start(const PlayOptions& options) {
-    const std::string program = options.packed.parent_path() / "olvo-server";
-    if (access(program.c_str(), X_OK) != 0) {
-        Log::Warning("there is no local server: ", program);
-        return false;
-    }
-    std::vector<std::string> words = {
-        program,        "--data",      options.data / "server",
-        "--start",      options.start, "--packed",
-        options.packed, "--port",      std::to_string(port ? port : options.drive.empty() ? options.port : 0)};
-    if (!options.drive.empty()) words.push_back("--test");
+// In a session of its own, where the terminal's Ctrl+C doesn't reach it: it has to outlive the game's last words.
+static pid_t Spawn(std::vector<std::string> words, int line, Loopback::Doors doors) {
     std::vector<char*> arguments;
     for (std::string& word : words) arguments.push_back(word.data());
     arguments.push_back(nullptr);
+    posix_spawn_file_actions_t files;
+    posix_spawn_file_actions_init(&files);
+    for (const int end : {STDIN_FILENO, STDOUT_FILENO}) posix_spawn_file_actions_adddup2(&files, line, end);
+    for (const int door : {doors.api, doors.site}) posix_spawn_file_actions_adddup2(&files, door, door);  // inherited
+    posix_spawnattr_t manner;
+    posix_spawnattr_init(&manner);
+    posix_spawnattr_setflags(&manner, POSIX_SPAWN_SETSID);
+    pid_t process = -1;
+    if (posix_spawn(&process, arguments[0], &files, &manner, arguments.data(), environ) != 0) process = -1;
+    posix_spawnattr_destroy(&manner);
+    posix_spawn_file_actions_destroy(&files);
+    return process;
+}
 
-    int ends[2];
-    if (pipe2(ends, O_CLOEXEC) != 0) return false;
-    const pid_t parent = getpid();
-    process = fork();
-    if (process == 0) {
-        prctl(PR_SET_PDEATHSIG, SIGTERM);
-        if (getppid() != parent) _exit(1);
-        dup2(ends[1], STDOUT_FILENO);
-        execv(program.c_str(), arguments.data());
-        _exit(127);
+static Loopback::Doors OpenDoors(const PlayOptions& options) {
+    const int wanted = options.serverOnly && !options.port ? PlayOptions::SHARED_PORT : options.port;
+    const Loopback::Doors doors = Loopback::Doors::Open(wanted);
+    if (doors.IsOpen()) return doors;
+    Log::Warning("another program listens at port ", wanted, " or ", wanted + 1);
+    return options.serverOnly ? doors : Loopback::Doors::Open(0);
+}
+
+LocalServer::LocalServer() : bell(eventfd(0, EFD_CLOEXEC)) {}
+
+LocalServer::~LocalServer() {
+    EndWatch();
+    End();
+    doors.Close();
+    close(bell);
+}
+
+bool LocalServer::Start(const PlayOptions& options) {
+    EndWatch();
+    End();
+    if (!doors.IsOpen()) doors = OpenDoors(options);
+    if (!doors.IsOpen()) return false;
+    command = {options.packed.parent_path() / "olvo-server", "--sockets", TextOf(doors.api, ",", doors.site)};
+    command.insert(command.end(), {"--data", options.data / "server", "--packed", options.packed});
+    command.insert(command.end(), {"--start", options.start});
+    if (!options.drive.empty()) command.push_back("--test");
+    if (options.isFresh) command.push_back("--scratch");
+    if (Launch()) {
+        watch = std::thread(&LocalServer::Watch, this);
+        return true;
     }
-    close(ends[1]);
-    const std::string answer = process > 0 ? ReadLine(ends[0]) : "";
-    close(ends[0]);
-    if (std::sscanf(answer.c_str(), "ready %d %d", &port, &sitePort) == 2) return true;
-    Log::Warning("the local server did not start",
-                 options.drive.empty() ? TextOf("; is port ", options.port, " taken?") : "");
+    Log::Warning("the local server did not start: ", command[0]);
     Stop();
     return false;
 }
 
 void LocalServer::Stop() {
-    if (process <= 0) return;
-    kill(process, SIGTERM);
-    waitpid(process, nullptr, 0);
-    process = -1;
+    EndWatch();
+    End();
+    if (doors.IsOpen()) watch = std::thread(&LocalServer::TurnAway, this, FOR_EVER);
+}
+
+void LocalServer::Kill() const {
+    if (const pid_t victim = process; victim > 0) kill(victim, SIGKILL);
+}
+
+bool LocalServer::Launch() {
+    int ends[2];
+    if (socketpair(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0, ends) != 0) return false;
+    line = ends[0];
+    process = Spawn(command, ends[1], doors);
+    close(ends[1]);
+    int toldPort = 0, toldSitePort = 0;
+    if (std::sscanf(ReadLine(line, PATIENCE).c_str(), "ready %d %d", &toldPort, &toldSitePort) != 2) {
+        End();
+        return false;
+    }
+    port = toldPort;
+    sitePort = toldSitePort;
+    return true;
+}
+
+// What it has answered is on the disk, so it may be killed when it takes too long over its tidying up.
+void LocalServer::End() {
+    if (line < 0) return;
+    shutdown(line, SHUT_WR);
+    ReadLine(line, TIME_TO_END);
+    Kill();
+    if (const pid_t ended = process.exchange(-1); ended > 0) waitpid(ended, nullptr, 0);
+    close(line);
+    line = -1;
+}
+
+// --- The watch: a thread that may not use the log -------------------------------------------
+
+void LocalServer::Watch() {
+    for (;;) {
+        pollfd waits[] = {{bell, POLLIN, 0}, {line, POLLRDHUP, 0}};
+        if (poll(waits, 2, FOR_EVER) <= 0) continue;
+        if (waits[0].revents) return;
+        End();
+        std::fputs("warning: the local server has ended and is started again\n", stderr);
+        while (!Launch())
+            if (!TurnAway(BETWEEN_TRIES)) return;
+    }
+}
+
+bool LocalServer::TurnAway(int milliseconds) const {
+    using Time = std::chrono::steady_clock;
+    const Time::time_point end = Time::now() + std::chrono::milliseconds(milliseconds);
+    while (milliseconds == FOR_EVER || Time::now() < end) {
+        pollfd waits[] = {{bell, POLLIN, 0}, {doors.api, POLLIN, 0}, {doors.site, POLLIN, 0}};
+        if (poll(waits, 3, milliseconds) <= 0) continue;
+        if (waits[0].revents) return false;
+        for (const pollfd& door : waits)
+            if (door.revents) close(accept4(door.fd, nullptr, nullptr, SOCK_CLOEXEC));
+    }
+    return true;
+}
+
+void LocalServer::EndWatch() {
+    if (!watch.joinable()) return;
+    eventfd_t rings = 1;
+    eventfd_write(bell, rings);
+    watch.join();
+    eventfd_read(bell, &rings);
 }
 
 void UseServer(const std::string& address, int sitePort) {
     const auto url = Url::Parse(address);
     if (!url) return;
     const std::string host = TextOf(url->scheme, "://", url->host, ":");
-    UrlListManager::SetCurrent(
+    UrlListManager::SetOwn(
         {TextOf(host, url->port), TextOf(host, sitePort ? sitePort : url->port + 1, "/assets/kelo-static-site")});
 }
 

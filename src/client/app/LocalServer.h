@@ -1,9 +1,17 @@
 #pragma once
-// The game server beside the game. It ends with it, however that ends.
+// The game server beside the game. It is started again when it dies, and ends with the game, however that ends.
+//
+// The game holds the server's sockets and only lends them: no stranger can answer at its ports, not even between two
+// lives of the server, and who calls then just waits for the next.
 
+#include <atomic>
 #include <string>
+#include <thread>
+#include <vector>
 
 #include <sys/types.h>
+
+#include "base/Loopback.h"
 
 namespace Olvo {
 
@@ -11,18 +19,31 @@ struct PlayOptions;
 
 class LocalServer {
 public:
-    LocalServer() = default;
+    LocalServer();
     LocalServer(const LocalServer&) = delete;
-    ~LocalServer() { Stop(); }
+    ~LocalServer();
 
-    bool Start(const PlayOptions& options);  // waits until it answers; again: at the same port. False with a warning
-    void Stop();
+    bool Start(const PlayOptions& options);  // waits until it answers; again: at the same ports. False with a warning
+    void Stop();                             // callers are hung up on from then on
+    void Kill() const;                       // as a crash would
+    pid_t Process() const { return process; }
     int Port() const { return port; }
     int SitePort() const { return sitePort; }
 
 private:
-    pid_t process = -1;
-    int port = 0, sitePort = 0;
+    bool Launch();
+    void End();
+    void Watch();
+    bool TurnAway(int milliseconds) const;  // false: the watch is over
+    void EndWatch();
+
+    std::vector<std::string> command;
+    Loopback::Doors doors;
+    std::atomic<pid_t> process = -1;
+    int line = -1;  // the server's input and output: each side sees there that the other has gone
+    std::thread watch;
+    int bell;  // ends the watch
+    std::atomic<int> port = 0, sitePort = 0;
 };
 
 // Makes a server the game's. Its notice site is one port further unless told.

@@ -16,8 +16,8 @@ const char* const PlayOptions::USAGE = R"(./play [flags]
   --start station            the grown farm with a station to repair, and the means for three trains
   --lang ja|en|zh-tw         first language
   --server ADDRESS           another game server
-  --server-only              starts only the local one
-  --port N                   of the local server (default 8010); the notice site is N + 1
+  --server-only              starts only the local one, at port 8010, for games that share it
+  --port N                   of the local server (default: a free one); the notice site is N + 1
   --drive FILE               plays a written session without a display, as fast as the machine allows
   --size 1280x720            of the window, or of what a drive sees
   --log                      tells on the terminal what happens
@@ -68,8 +68,8 @@ bool PlayOptions::Read(int count, char** words, std::string& trouble) {
     if (!ReadFlags(given, trouble)) return false;
     if (!drive.empty() && data == usual) {  // each drive begins anew
         std::string fresh = fs::temp_directory_path() / "olvo-drive-XXXXXX";
-        if (mkdtemp(fresh.data())) data = fresh;
-        isFresh = true;
+        isFresh = mkdtemp(fresh.data()) != nullptr;
+        data = fresh;
     }
     return true;
 }

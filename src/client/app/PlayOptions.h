@@ -12,7 +12,7 @@ struct PlayOptions {
     std::string start = "new";   // the farm of a new account
     std::string language;        // "ja", "en", "zh-tw"; none: the device's
     std::string server;          // address of another game server
-    int port = 8010;             // of the local one; the notice site is one further
+    int port = 0;                // of the local one, its notice site one further; 0: free ones
     bool serverOnly = false;
     std::string drive;  // file of a written session
     std::string scene = "InitializeScene";
@@ -22,6 +22,7 @@ struct PlayOptions {
     bool log = false;                // without it a drive tells only its warnings
     bool isFresh = false;            // the data folder goes when the drive is over
 
+    static constexpr int SHARED_PORT = 8010;  // of a server that runs alone
     static const char* const USAGE;
 
     // False, with the reason in `trouble`, when they are not understood.

@@ -5,6 +5,7 @@
 #include <exception>
 
 #include "base/DeviceUtil.h"
+#include "base/Files.h"
 #include "base/Preferences.h"
 #include "base/Routine.h"
 #include "base/ScreenUtil.h"
@@ -27,7 +28,7 @@ namespace Olvo {
 static constexpr const char* INITIALIZE_SCENE = "InitializeScene";
 
 static void WriteCrashFile(const std::string& reason) {
-    if (!Preferences::Folder().empty()) Preferences::WriteFile(Preferences::Folder() / "crash.txt", reason + "\n");
+    if (!Preferences::Folder().empty()) Files::Write(Preferences::Folder() / "crash.txt", reason + "\n");
 }
 
 // What is thrown outside of a frame ends the process at once.
@@ -74,10 +75,21 @@ static Routine Route(std::string scene) {
     else co_await GoTo(scene);
 }
 
+static bool OpenWindow(const PlayOptions& options) {
+    const bool isDriven = !options.drive.empty();
+    return App::Open({"Cloverby", options.width, options.height, !isDriven, isDriven});
+}
+
+void StartUp::Refuse(const PlayOptions& options, const std::string& reason) {
+    OpenWindow(options);
+    App::GiveUp(reason);
+}
+
 bool StartUp::Open(const PlayOptions& options) {
     const bool isDriven = !options.drive.empty();
-    Preferences::Open(options.data);
-    if (!App::Open({"Cloverby", options.width, options.height, !isDriven, isDriven})) return false;
+    Files::SetSyncing(!options.isFresh);
+    Preferences::Open(options.data, options.isFresh ? Preferences::Writing::AT_ONCE : Preferences::Writing::BEHIND);
+    if (!OpenWindow(options)) return false;
     if (isDriven) Browser::Instead = [](const std::string& url) { Log::Plain("browser: ", url); };
     ArchiveCache::SetFolder(options.data / "archives");
     AssetBundleManager::SetLocalFolder(options.packed);

@@ -13,6 +13,7 @@ struct PlayOptions;
 class StartUp {
 public:
     // Opens the save, the window (none for a drive), the shipped archive, the fonts and the tables.
+    static void Refuse(const PlayOptions& options, const std::string& reason);  // instead of Open: tells why not
     static bool Open(const PlayOptions& options);
     static void Init(const std::string& firstScene);
 

@@ -10,6 +10,8 @@ namespace Olvo {
 // The screen's side of a download.
 class AssetBundleDownloadHandler {
 public:
+    static constexpr const char* NO_ROOM = "no room on the disk";  // one of the errors
+
     virtual ~AssetBundleDownloadHandler() = default;
     virtual void OnError(const std::string& error) = 0;
     virtual Routine OnStart(int totalDownloadBytes) = 0;               // may ask the player

@@ -38,7 +38,8 @@ Routine AssetBundleDownloader::Download(std::string url, int size, CachedArchive
     path = ArchiveCache::Keep(archive, transfer->Body());
     if (!path.empty()) co_return;
     Log::Warning(WithoutQuery(url), " is not what the server announced, or the device has no room for it");
-    handler.OnError("");
+    handler.OnError(archive.IsNamedSoundly() && archive.Fits(transfer->Body()) ? AssetBundleDownloadHandler::NO_ROOM
+                                                                               : "");
 }
 
 }  // namespace Olvo

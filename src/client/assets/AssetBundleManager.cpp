@@ -1,5 +1,8 @@
 #include "client/assets/AssetBundleManager.h"
 
+#include <algorithm>
+#include <iterator>
+
 #include "base/Format.h"
 #include "base/Log.h"
 #include "client/assets/AssetBundleListDownloader.h"
@@ -50,17 +53,31 @@ bool AssetBundleManager::IsDownloaded() {
     return true;
 }
 
-static bool LoadDownloaded(const AssetBundleListDownloader::Paths& paths) {
-    for (const auto& [name, path] : paths) {
-        if (const Archive* loaded = Archive::Load(path, FileNameOf(name))) {
-            for (const std::string& changed : loaded->List("templates")) Template::Forget(changed);
-            continue;
-        }
-        for (const auto& [other, unused] : paths)
-            if (Archive* loaded = Archive::Find(FileNameOf(other))) loaded->Unload();
+// A fault in a template that ships is a bug; one from outside must not get as far as its first copy.
+static bool AreSound(const std::vector<std::string>& templates) {
+    for (const std::string& name : templates) {
+        const Template* source = Template::Find(name);
+        if (source && source->Check().empty()) continue;
+        Log::Warning("a downloaded template is refused: ", source ? source->Check().front() : name);
         return false;
     }
     return true;
+}
+
+static bool LoadDownloaded(const AssetBundleListDownloader::Paths& paths) {
+    std::vector<std::string> templates;
+    bool areLoaded = true;
+    for (const auto& [name, path] : paths) {
+        const Archive* loaded = Archive::Load(path, FileNameOf(name));
+        if (!loaded) areLoaded = false;
+        else std::ranges::copy(loaded->List("templates"), std::back_inserter(templates));
+    }
+    std::ranges::for_each(templates, Template::Forget);
+    if (areLoaded && AreSound(templates)) return true;
+    for (const auto& [name, path] : paths)
+        if (Archive* loaded = Archive::Find(FileNameOf(name))) loaded->Unload();
+    std::ranges::for_each(templates, Template::Forget);
+    return false;
 }
 
 std::unique_ptr<AssetBundleListDownloader> AssetBundleManager::CreateDownloader(AssetBundleDownloadHandler& handler) {

@@ -66,6 +66,10 @@ Node* FarmDecoController::LayerOf(int layer) const {
 DecoObject* FarmDecoController::BuildDeco(const UserData::TileData& tile) {
     const Master::Deco* deco = MasterDataManager::Deco.FindById(tile.decoId);
     if (!deco) return nullptr;
+    if (const Cell cell{tile.x, tile.y}; cell != GridCalculator::GridClamp(cell, 1)) {
+        Log::Warning("decoration ", tile.decoId, " stands outside the farm");
+        return nullptr;
+    }
     if (deco->facilityType != 0 && !FarmSource::GetFacility(tile.facilityId)) {
         Log::Warning("no record of facility ", tile.facilityId);
         return nullptr;

@@ -38,8 +38,8 @@ std::vector<Vec2> FarmUtil::Footprint(int n) {
 int FarmUtil::GetExpansionId(Cell cell) { return FIRST_ID + (cell.y - cell.y % BLOCK) * ROW + cell.x - cell.x % BLOCK; }
 
 Cell FarmUtil::GetExpansionGridPosition(int id) {
-    const int n = id - FIRST_ID;
-    return {n - n / ROW * ROW, n / ROW};
+    const int64_t n = int64_t(id) - FIRST_ID;  // another farm's list may hold any number
+    return {int(n % ROW), int(n / ROW)};
 }
 
 bool FarmUtil::IsExtended(int id) {

@@ -19,6 +19,8 @@ Routine TitleLoginHandler::DownloadAssets(List<Rec<UserData::Asset>> assetList, 
 
 void TitleLoginHandler::OnError(const ApiResponseError& error) { popups->ShowNetworkError(error); }
 
+void TitleLoginHandler::OnUnknownAccount(const ApiResponseError&) { popups->OfferNewFarm(); }
+
 void TitleLoginHandler::OnProgress(int percent) {
     if (gauge) gauge->SetProgressPercent(percent);
 }

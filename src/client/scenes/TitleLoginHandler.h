@@ -16,6 +16,7 @@ public:
     Routine DownloadAssets(List<Rec<UserData::Asset>> assetList, int assetBundleVersion, int startPercent,
                            std::shared_ptr<bool> isSuccess) override;
     void OnError(const ApiResponseError& error) override;
+    void OnUnknownAccount(const ApiResponseError& error) override;
     void OnProgress(int percent) override;
 
 private:

@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "base/Event.h"
 #include "engine/scene/Component.h"
 
 namespace Olvo {
@@ -18,6 +19,10 @@ public:
     void ShowModelChangedMessage(bool success, const std::optional<ApiResponseError>& error);
     bool ShowConfirmExitPopup();  // for the back key: always true
     void ShowUnsupportedPopup();
+    void TellOfDamagedSave();  // if there was one
+    void OfferNewFarm();
+
+    Event<> OnBegunAnew;
 };
 
 }  // namespace Olvo

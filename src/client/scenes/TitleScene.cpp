@@ -39,6 +39,10 @@ void TitleScene::Awake() {
     auto* backKey = GetNode().GetScene()->Find<BackKeyHandlers>();
     backKey->AddHandler([this] { return BlockLayer::OnBackKeyDown() || titlePopupManager->ShowConfirmExitPopup(); });
     backKey->AddHandler([this] { return titlePopupManager->GetPopupManager().OnBackKeyDown(); });  // asked first
+    subscriptions += titlePopupManager->OnBegunAnew.Subscribe([this] {
+        ShowUserId();
+        if (!isLoading) StartRoutine(LoadMainScene());
+    });
     ModelChangeService::OnChangeResult = [this](bool success, const std::optional<ApiResponseError>& error) {
         ModelChanged(success, error);
     };
@@ -48,6 +52,7 @@ void TitleScene::Start() {
     if (!GameInitializer::IsInitialize()) return;
     AssetBundleManager::InitInTitleScene();
     if (!DeviceUtil::IsSupported()) titlePopupManager->ShowUnsupportedPopup();
+    titlePopupManager->TellOfDamagedSave();
     SoundManager::Instance()->PlayBGM(BgmType::MAIN);
     CreateBackground();
 }

@@ -1,11 +1,10 @@
 #include "engine/assets/ArchiveCache.h"
 
 #include <algorithm>
-#include <fstream>
 
+#include "base/Files.h"
 #include "base/HashUtil.h"
 #include "base/Log.h"
-#include "base/Preferences.h"
 
 namespace Olvo {
 
@@ -35,13 +34,12 @@ static fs::path PathOf(const CachedArchive& archive) { return Folder() / (archiv
 std::string ArchiveCache::Find(const CachedArchive& archive) {
     if (!archive.IsNamedSoundly()) return {};
     const fs::path path = PathOf(archive);
-    std::ifstream file(path, std::ios::binary);
-    if (!file) return {};
-    const Bytes content(std::istreambuf_iterator<char>(file), {});
-    if (archive.Fits(content)) return path.string();
+    if (!Files::Exists(path)) return {};
+    const std::optional<std::string> content = Files::Read(path);
+    if (content && archive.Fits(Bytes(content->begin(), content->end()))) return path.string();
     Log::Warning("damaged in the cache: ", path.string());
     std::error_code failure;
-    fs::remove(path, failure);
+    fs::remove_all(path, failure);
     return {};
 }
 
@@ -52,7 +50,7 @@ std::string ArchiveCache::Keep(const CachedArchive& archive, const Bytes& conten
     std::error_code failure;
     fs::create_directories(Folder(), failure);
     const std::string_view text(reinterpret_cast<const char*>(content.data()), content.size());
-    return Preferences::WriteFile(path, text) ? path.string() : std::string();
+    return Files::Write(path, text, Files::Worth::REPLACEABLE) ? path.string() : std::string();
 }
 
 bool ArchiveCache::Remove(const std::string& name) {

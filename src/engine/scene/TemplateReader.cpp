@@ -12,11 +12,21 @@
 
 namespace Olvo {
 
+// Far beyond any screen; a downloaded template must not use up the stack or the memory.
+static constexpr int DEEPEST_NODE = 100;
+static constexpr int MOST_NODES = 20'000;
+
 // --- Files ---------------------------------------------------------------------------------
 
 static std::unordered_map<std::string, std::shared_ptr<const TemplateSource>>& Sources() {
     static auto* sources = new std::unordered_map<std::string, std::shared_ptr<const TemplateSource>>();
     return *sources;
+}
+
+// The parser's offsets may lie behind the text: it counts in what it has converted.
+static std::string PlaceIn(const TemplateSource& source, ptrdiff_t offset) {
+    const auto end = source.text.begin() + std::clamp<ptrdiff_t>(offset, 0, ptrdiff_t(source.text.size()));
+    return TextOf(source.path, ":", std::count(source.text.begin(), end, '\n') + 1);
 }
 
 static std::shared_ptr<const TemplateSource> Parse(std::string path, std::string text) {
@@ -25,15 +35,13 @@ static std::shared_ptr<const TemplateSource> Parse(std::string path, std::string
     source->text = std::move(text);
     const pugi::xml_parse_result result = source->document.load_buffer(source->text.data(), source->text.size());
     if (!result) {
-        const auto line = std::count(source->text.begin(), source->text.begin() + result.offset, '\n') + 1;
-        source->fault = TextOf(source->path, ":", line, ": ", result.description());
+        source->fault = TextOf(PlaceIn(*source, result.offset), ": ", result.description());
     }
     return source;
 }
 
 std::string TemplateSource::Place(const pugi::xml_node& element) const {
-    const ptrdiff_t offset = std::clamp<ptrdiff_t>(element.offset_debug(), 0, ptrdiff_t(text.size()));
-    return TextOf(path, ":", std::count(text.begin(), text.begin() + offset, '\n') + 1);
+    return PlaceIn(*this, element.offset_debug());
 }
 
 std::shared_ptr<const TemplateSource> TemplateReader::Source(std::string_view name, bool isScene) {
@@ -191,8 +199,10 @@ void TemplateReader::ReadRepeated(Expansion& in, const Element& element, int par
     int32_t count = 0;
     if (!ReadField(Fill(in, element, repeat.value(), isEmpty), count) || count < 0)
         return Fault(in, element, TextOf("repeat: not a number: ", repeat.value()));
+    if (count > MOST_NODES) return Fault(in, element, "repeat: too many");
     const auto before = in.values;
-    for (int32_t i = 0; i < count; i++) {
+    const size_t faultsBefore = plan.faults.size();
+    for (int32_t i = 0; i < count && plan.faults.size() == faultsBefore; i++) {
         in.values["i"] = std::to_string(i);
         in.values["n"] = std::to_string(i + 1);
         ReadElement(in, element, parent, {}, {}, {}, "");
@@ -203,6 +213,9 @@ void TemplateReader::ReadRepeated(Expansion& in, const Element& element, int par
 void TemplateReader::ReadElement(Expansion& in, const Element& element, int parent, Attributes outer,
                                  std::vector<Content> specials, std::vector<Content> children,
                                  const std::string& defaultName) {
+    int depth = 0;
+    for (int above = parent; above >= 0; above = plan.nodes[above].parent) depth++;
+    if (depth > DEEPEST_NODE || int(plan.nodes.size()) > MOST_NODES) return Fault(in, element, "too many nodes");
     Attributes given = Gather(in, element);
     for (const char* used : {"repeat", "if", "unless"}) given.Take(used);
     for (Given& attribute : outer.list) {

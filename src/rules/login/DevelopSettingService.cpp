@@ -31,8 +31,9 @@ void DevelopSettingService::Load(bool defaultLogEnabled) {
 void DevelopSettingService::UpdateData() {
     using UserData::ServerType;
     UrlListManager::SetCurrent(developSetting.serverType == ServerType::STAGE ? UrlListManager::STAGING
-                               : developSetting.serverType == ServerType::DEV
-                                   ? UrlListManager::DEVELOP
+                               : developSetting.serverType == ServerType::DEV ? UrlListManager::DEVELOP
+                               : developSetting.host == LOOPBACK
+                                   ? UrlListManager::Own()
                                    : UrlListManager::UrlList::CreateLocalServer(developSetting.host));
     ApiConstants::API_SLEEP_SEC = developSetting.apiSleepSec;
     ApiConstants::NETWORK_TRACE_LOG = developSetting.networkTraceLogEnabled;

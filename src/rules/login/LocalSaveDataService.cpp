@@ -4,6 +4,7 @@
 #include "base/DeviceUtil.h"
 #include "base/Http.h"
 #include "base/Log.h"
+#include "base/Preferences.h"
 #include "base/StorageManager.h"
 #include "rules/login/DevelopSettingService.h"
 #include "rules/master/LanguageManager.h"
@@ -67,6 +68,20 @@ void LocalSaveDataService::SetUserId(int userId, const Str& uuid) {
     entity.uuid = uuid;
     Save();
 }
+
+bool LocalSaveDataService::BeginAnew() {
+    if (!Preferences::KeepOld()) return false;
+    ClearUserId();
+    return true;
+}
+
+Routine LocalSaveDataService::WaitUntilSaved() {
+    while (Preferences::IsSaving()) co_await NextFrame();
+    if (!IsSaved()) Save();
+    while (Preferences::IsSaving()) co_await NextFrame();
+}
+
+bool LocalSaveDataService::IsSaved() { return StorageManager::IsSaved(); }
 
 Lang LocalSaveDataService::GetLang() { return entity.lang; }
 void LocalSaveDataService::SetLang(Lang lang) { Change(&UserData::LocalSaveData::lang, lang); }

@@ -22,6 +22,12 @@ public:
     static void SetUserId(int userId, const Str& uuid);
     static void ClearUserId() { SetUserId(0, nullptr); }
 
+    static bool BeginAnew();  // without an account; the old save is kept in a file. False when that can't be written
+
+    // Over when all is on the disk, or has failed to get there a second time.
+    static Routine WaitUntilSaved();
+    static bool IsSaved();
+
     static Lang GetLang();
     static void SetLang(Lang lang);
     static float GetBgmVolume();

@@ -12,6 +12,7 @@
 #include "rules/net/ApiResponseError.h"
 #include "rules/net/NetworkManager.h"
 #include "rules/net/ServerResourceVersionChecker.h"
+#include "rules/player/ApiHandler.h"
 #include "rules/player/UserGameDataService.h"
 #include "rules/tutorial/TutorialService.h"
 
@@ -29,6 +30,7 @@ Routine LoginService::Start() {
     const auto succeeded = std::make_shared<bool>(true);
     basePercent = LocalSaveDataService::GetUserId() ? 5 : 1;
     if (!LocalSaveDataService::GetUserId()) co_await CreateUser(succeeded);
+    if (*succeeded) co_await KeepAccount(succeeded);
     if (*succeeded) co_await OpenSession(succeeded);
     if (*succeeded) co_await LoadDocuments(succeeded);
     isSuccess = *succeeded;
@@ -42,6 +44,11 @@ bool LoginService::Apply(const Rec<Document>& document, void (*apply)(const Rec<
     if (document.IsNull()) Fail();
     else apply(document);
     return !document.IsNull();
+}
+
+static bool IsUnknownAccount(const ApiCall& call) {
+    return std::string_view(call.path.Path) == CreateSessionApi::PATH.Path && !call.apiResponse->headerErrorCode &&
+           call.apiResponse->httpStatus == ApiHandler::STATUS_BAD_REQUEST;
 }
 
 // Runs a queued call, with the gauge from where the last step ended to just below `target`.
@@ -60,7 +67,9 @@ Routine LoginService::Step(std::shared_ptr<ApiCall> call, int target, std::share
     }
     handler.OnProgress(start + span);
     co_await NextFrame();
-    if (const auto error = ApiResponseError::Create(*call, false)) handler.OnError(*error);
+    const auto error = ApiResponseError::Create(*call, false);
+    if (error && IsUnknownAccount(*call)) handler.OnUnknownAccount(*error);
+    else if (error) handler.OnError(*error);
     *succeeded = call->IsSuccess();
 }
 
@@ -79,6 +88,13 @@ Routine LoginService::CreateUser(std::shared_ptr<bool> succeeded) {
     }
     *succeeded = false;
     Fail();
+}
+
+// Nobody plays on a farm that the next start would not find.
+Routine LoginService::KeepAccount(std::shared_ptr<bool> succeeded) {
+    co_await LocalSaveDataService::WaitUntilSaved();
+    *succeeded = LocalSaveDataService::IsSaved();
+    if (!*succeeded) handler.OnError({"save_error_no_room", nullptr});
 }
 
 Routine LoginService::OpenSession(std::shared_ptr<bool> succeeded) {

@@ -23,6 +23,7 @@ public:
     virtual Routine DownloadAssets(List<Rec<UserData::Asset>> assetList, int assetBundleVersion, int startPercent,
                                    std::shared_ptr<bool> isSuccess) = 0;
     virtual void OnError(const ApiResponseError& error) = 0;
+    virtual void OnUnknownAccount(const ApiResponseError& error) { OnError(error); }  // trying again won't help
     virtual void OnProgress(int percent) = 0;
 };
 
@@ -38,6 +39,7 @@ public:
 private:
     Routine Step(std::shared_ptr<ApiCall> call, int target, std::shared_ptr<bool> succeeded);
     Routine CreateUser(std::shared_ptr<bool> succeeded);
+    Routine KeepAccount(std::shared_ptr<bool> succeeded);
     Routine OpenSession(std::shared_ptr<bool> succeeded);
     Routine LoadDocuments(std::shared_ptr<bool> succeeded);
     template <class Document>

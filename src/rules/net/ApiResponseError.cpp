@@ -9,6 +9,7 @@
 #include "rules/net/ApiConstants.h"
 #include "rules/net/NetworkManager.h"
 #include "rules/net/ServerResourceVersionChecker.h"
+#include "rules/net/StoreError.h"
 
 namespace Olvo {
 
@@ -22,8 +23,19 @@ static bool Contains(std::span<const int> codes, int code) {
 
 static Str ToPage(const Str& url) { return Url::IsWeb(url) ? url : Str(); }
 
+static const char* KeyOfStoreError(StoreError error) {
+    switch (error) {
+        case StoreError::NO_ROOM: return "save_error_no_room";
+        case StoreError::IN_USE: return "save_error_in_use";
+        case StoreError::DAMAGED: return "save_error_damaged";
+        case StoreError::SET_BACK: return "save_set_back";
+    }
+    return nullptr;
+}
+
 static std::optional<ApiResponseError> Judge(const ApiResponse& response, bool skipServerResourceUpdated) {
     if (response.isNetworkError) return ApiResponseError{"net_error_connection"};
+    if (const char* key = KeyOfStoreError(StoreError(response.headerErrorCode))) return ApiResponseError{key};
     if (!skipServerResourceUpdated && ServerResourceVersionChecker::IsUpdated(response))
         return ApiResponseError{"net_error_data_update"};
     if (response.IsSuccess()) return std::nullopt;

@@ -15,13 +15,20 @@ const UrlListManager::UrlList UrlListManager::PRODUCTION = UrlList::CreateLocalS
 const UrlListManager::UrlList UrlListManager::STAGING{"https://api.staging.example", "https://site.staging.example"};
 const UrlListManager::UrlList UrlListManager::DEVELOP{"https://api.develop.example", "https://site.develop.example"};
 
-static std::optional<UrlListManager::UrlList> current;
+static std::optional<UrlListManager::UrlList> current, ownServer;
 
 UrlListManager::UrlList UrlListManager::UrlList::CreateLocalServer(std::string_view host, int port) {
     return {Format("http://{0}:{1}", host, port), Format("http://{0}:{1}/assets/kelo-static-site", host, port + 1)};
 }
 
 const UrlListManager::UrlList& UrlListManager::Current() { return current ? *current : PRODUCTION; }
+
+const UrlListManager::UrlList& UrlListManager::Own() { return ownServer ? *ownServer : PRODUCTION; }
+
+void UrlListManager::SetOwn(const UrlList& list) {
+    ownServer = list;
+    SetCurrent(list);
+}
 
 void UrlListManager::SetCurrent(const UrlList& list) {
     current = list;

@@ -31,6 +31,10 @@ public:
     static const UrlList STAGING;
     static const UrlList DEVELOP;
 
+    // The server that the game was started with: its ports differ from start to start.
+    static const UrlList& Own();
+    static void SetOwn(const UrlList& list);  // and makes it the current one
+
     static const UrlList& Current();  // PRODUCTION until another is set
     static void SetCurrent(const UrlList& list);
     static std::string ApiServer() { return Current().Api; }

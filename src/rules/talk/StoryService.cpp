@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <set>
+#include <unordered_set>
 
 #include "rules/Services.h"
 #include "rules/api/StoryMessages.h"
@@ -40,8 +41,10 @@ bool StoryService::IsEventRead(int eventId, KeloEventType type) {
 }
 
 void StoryService::GeneralStoryComplete(const List<int32_t>& readIds, std::function<void()> onExcuted) {
+    List<int32_t>& read = storyState->entity->generalStories;
+    std::unordered_set<int32_t> known(read.begin(), read.end());
     for (int readId : readIds)
-        if (!IsGeneralRead(readId)) storyState->entity->generalStories.push_back(readId);
+        if (known.insert(readId).second) read.push_back(readId);
     Net::Api::GeneralStoryCompleApi api;
     api.readIds = readIds;
     if (onExcuted) ApiHandler::SendQueue(api, std::move(onExcuted), Blocker::SHOWN);

@@ -34,6 +34,7 @@ static CreateUserApiResponse CreateUser(Call& call, const CreateUserApi& request
 
 static SessionResponse CreateSession(Call& call, const CreateSessionApi& request) {
     if (!call.store.IsOwner(request.userId, request.uuid)) return call.Refuse(400);
+    if (call.store.TakeSetBack(request.userId)) return call.Refuse(409, int(StoreError::SET_BACK));
     call.userId = request.userId;
     call.store.EndSessions(request.userId);
     return {};

@@ -32,10 +32,10 @@ bool IsNeighbour(int userId) { return userId >= Store::FIRST_USER_ID && userId <
 static const Neighbour& Find(int userId) { return ALL[userId - Store::FIRST_USER_ID]; }
 
 void Settle(Store& store) {
-    if (store.NextUserId() != Store::FIRST_USER_ID) return;
     const int64_t now = Clock::DeviceNow();
     Database::Transaction transaction(store.database);
     for (int i = 0; i < COUNT; i++) {
+        if (store.Load(Store::FIRST_USER_ID + i)) continue;  // each by itself: a rescue may have lost one
         const Neighbour& neighbour = ALL[i];
         Account account = Farms::Create(Store::FIRST_USER_ID + i, "JA", Start::NEW, now);
         UserData::CoreData& core = *account.farm->coreData;

@@ -44,7 +44,8 @@ void DownloadHandler::ShowPercent(int percent) {
 
 void DownloadHandler::OnError(const std::string& error) {
     Log::Warning("download: ", error);
-    UiTextButtonPopup* popup = popupManager ? popupManager->CreateTextPopupFromKey("net_error_download") : nullptr;
+    const char* message = error == NO_ROOM ? "download_error_no_room" : "net_error_download";
+    UiTextButtonPopup* popup = popupManager ? popupManager->CreateTextPopupFromKey(message) : nullptr;
     if (!popup) return OnCancelled()();
     popup->OnDestroying.Always([afterwards = OnCancelled()](UiPopupBase&) { afterwards(); });
 }
