@@ -18,7 +18,7 @@ struct PreferenceEntry {
 
 struct PreferenceFile {
     List<PreferenceEntry> entries;
-    Str digest;  // of the entries; older files have none
+    Str digest;  // of the entries; older files end without it
     FIELDS(PreferenceFile, entries, digest)
 };
 
@@ -48,7 +48,7 @@ static std::string DigestOf(const PreferenceFile& file) {
 static bool IsSound(const std::string& text) {
     const Rec<PreferenceFile> file = JsonUtil::ToObject<PreferenceFile>(text);
     if (file.IsNull()) return false;
-    return file->digest.IsNull() ? !file->entries.IsNull() : file->digest == DigestOf(*file);
+    return file->digest.IsNull() ? text.ends_with("]}") : file->digest == DigestOf(*file);
 }
 
 static std::string AsText() {

@@ -32,7 +32,8 @@ bool StoreKeeper::HasVanished() const {
 bool StoreKeeper::OpenIfSound() {
     try {
         Store::Examine(store.emplace(Path()).database);
-        const Database::Transaction canBeWritten(store->database);
+        const Database::Transaction trial(store->database);  // taken back: can it be written?
+        store->database.Execute("PRAGMA user_version = 0");
         return true;
     } catch (const StoreTrouble& trouble) {
         store.reset();

@@ -21,7 +21,8 @@ protected:
     }
 
     static int Ask(int port) {
-        const auto transfer = Http::Send({Http::Method::GET, TextOf("http://127.0.0.1:", port, "/archives/1/manifest.ab")});
+        const auto transfer =
+            Http::Send({Http::Method::GET, TextOf("http://127.0.0.1:", port, "/archives/1/manifest.ab")});
         while (!transfer->IsDone()) Http::Wait(50);
         return transfer->Status();
     }

@@ -33,7 +33,8 @@ struct Teller : LoginHandler {
 
 class GameClientTest : public testing::Test {
 protected:
-    explicit GameClientTest(std::vector<std::string> flags = {}, ServerProcess::Kind kind = ServerProcess::Kind::QUICK) : server(std::move(flags), kind) {
+    explicit GameClientTest(std::vector<std::string> flags = {}, ServerProcess::Kind kind = ServerProcess::Kind::QUICK)
+        : server(std::move(flags), kind) {
         MasterFiles::SetFolder(SOURCE_DIR "/content");
         StartRules();
         StartClient();

@@ -5,7 +5,6 @@
 #include "rules/api/AccountMessages.h"
 #include "rules/api/FarmMessages.h"
 
-
 namespace Olvo {
 
 // What the player is told, and what is left of the farm, when the disk lets them down.

@@ -18,8 +18,13 @@ static std::filesystem::path syncedFolder;
 extern "C" int fdatasync(int file) {
     if (syncedFolder.empty()) return int(syscall(SYS_fdatasync, file));
     const std::filesystem::path path = std::filesystem::read_symlink("/proc/self/fd/" + std::to_string(file));
-    if (std::filesystem::is_regular_file(path))
-        std::filesystem::copy_file(path, syncedFolder / path.filename(), std::filesystem::copy_options::overwrite_existing);
+    if (std::filesystem::is_directory(path)) {
+        for (const auto& kept : std::filesystem::directory_iterator(syncedFolder))
+            if (!std::filesystem::exists(path / kept.path().filename())) std::filesystem::remove(kept);
+    } else {
+        std::filesystem::copy_file(path, syncedFolder / path.filename(),
+                                   std::filesystem::copy_options::overwrite_existing);
+    }
     return 0;
 }
 
