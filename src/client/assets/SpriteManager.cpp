@@ -36,6 +36,14 @@ const Sprite* SpriteManager::GetRecipeSprite(int recipeId, bool isOn) {
 const Sprite* SpriteManager::GetBoxSprite(int boxId) { return Find(Format("box_{0}", boxId)); }
 const Sprite* SpriteManager::GetRaritySprite(int rarity) { return Find(Format("rarity_{0}", rarity)); }
 
+const Sprite* SpriteManager::GetCloseUp(const Sprite* picture) {
+    if (!picture) return nullptr;
+    const std::string name = "large_" + picture->name;
+    for (const char* atlas : {"CloseUp", "CostumeCloseUp"})
+        if (Sprites::Has(atlas, name)) return Find(atlas, name);
+    return picture;
+}
+
 const Sprite* SpriteManager::GetDecoSprite(int decoId, bool flipImage, std::string_view addName) {
     return Find(Format("deco_{0}{1}{2}", decoId, flipImage ? "_flip" : "", addName));
 }

@@ -41,6 +41,9 @@ public:
     static const Sprite* GetVisitorEventButtonSprite(int eventId, int state);
     static const Sprite* GetVisitorEventRankSprite(int rank);
 
+    // The same picture, sharp at a large size; the one given when it has no such twin.
+    static const Sprite* GetCloseUp(const Sprite* picture);
+
     // Of a thing that can be granted.
     static const Sprite* GetSprite(PresentType type, int targetId, bool isOn = true);
     // Of what its sale pays: coins, or coupons for special items.

@@ -20,6 +20,7 @@ ENUM_NAMES(Type, INVALID, SHORTEN_BUILD, REFRESH_ORDER, REWARD_QUEST, TRAIN_LOAD
 
 // Filled on a phone only. Elsewhere a video counts as watched at once, so there always is one.
 inline Hook<bool()> IsVideoReady{"AdUtil::IsVideoReady"};
+inline Event<bool> OnAvailabilityChanged;  // raised by a phone's video service
 inline bool AreRewardVideosAvailable() { return !IsVideoReady || IsVideoReady(); }
 
 }  // namespace Olvo::AdUtil

@@ -2,6 +2,7 @@
 
 #include "client/farm/FarmManager.h"
 #include "client/farm/PlayerFarm.h"
+#include "client/popups/boxes/OpenBoxPopup.h"
 #include "client/popups/decos/CraftableDecoPopup.h"
 #include "client/popups/decos/DecoPopup.h"
 #include "client/popups/decos/RecipeDecoPopup.h"
@@ -37,6 +38,7 @@ PopupManager& MainPopupManager::GetPopupManager() const { return *Get<PopupManag
 
 // The hooks are filled for as long as the scene lives.
 void MainPopupManager::Awake() {
+    UiHandler::ReceiveBox = [](auto... box) { ShowPresentBoxPopup(box...); };
     UiHandler::ConfirmToUseJewel = [](int coin, const UiHandler::Items& items, int jewel,
                                       std::function<bool()> execute) {
         Popups::Show<InsufficientItemPopup>(coin, items, jewel, std::move(execute));
@@ -54,6 +56,7 @@ void MainPopupManager::Awake() {
 }
 
 void MainPopupManager::OnDestroy() {
+    UiHandler::ReceiveBox.Clear();
     UiHandler::ConfirmToUseJewel.Clear();
     UiHandler::OnExceededLimit.Clear();
     CoreDataService::OnInsuficientJewel.Clear();
@@ -161,6 +164,15 @@ void MainPopupManager::ShowCraftableDecoPopup(int recipeId, int diff, int newCou
 }
 
 // --- Boxes -----------------------------------------------------------------------------------
+
+UiPopupBase* MainPopupManager::ShowPresentBoxPopup(const AllQuestService::RecievedQuestBox& receivedBox) {
+    return Popups::Show<OpenBoxPopup>(receivedBox);
+}
+
+UiPopupBase* MainPopupManager::ShowPresentBoxPopup(int boxId, const List<Rec<RecipeCount>>& recipes, int64_t receivedAt,
+                                                   std::function<void()> onClosed) {
+    return Popups::Show<OpenBoxPopup>(boxId, recipes, receivedAt, std::move(onClosed));
+}
 
 // --- Talk ------------------------------------------------------------------------------------
 

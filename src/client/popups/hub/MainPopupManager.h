@@ -5,6 +5,7 @@
 
 #include "client/ui/ItemTypes.h"
 #include "engine/scene/Component.h"
+#include "rules/orders/AllQuestService.h"
 #include "rules/player/AdUtil.h"
 #include "rules/player/UiHandler.h"
 
@@ -60,6 +61,9 @@ public:
     static void ShowCraftableDecoPopup(int recipeId, int diff, int newCount);  // one for each that became craftable
 
     // --- Boxes
+    static UiPopupBase* ShowPresentBoxPopup(const AllQuestService::RecievedQuestBox& receivedBox);
+    static UiPopupBase* ShowPresentBoxPopup(int boxId, const List<Rec<RecipeCount>>& recipes, int64_t receivedAt,
+                                            std::function<void()> onClosed);
 
     // --- Talk
     static UiPopupBase* ShowEventHistoryPopup(int userId);
