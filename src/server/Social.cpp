@@ -1,7 +1,5 @@
 #include "server/Social.h"
 
-#include <algorithm>
-
 #include "server/Texts.h"
 #include "server/farms/Neighbours.h"
 
@@ -27,11 +25,12 @@ bool AsksForHelp(const Account& account) {
 
 List<int32_t> Others(Store& store, int32_t userId) {
     auto ids = List<int32_t>::Empty();
+    for (int i = 0; i < Neighbours::COUNT; i++) ids.push_back(Store::FIRST_USER_ID + i);
     Statement rows =
-        store.database.Prepare("SELECT userId FROM accounts WHERE userId <> ? ORDER BY userId DESC LIMIT ?")
-            .Bind(userId, SHOWN);
+        store.database
+            .Prepare("SELECT userId FROM accounts WHERE userId <> ? AND userId > ? ORDER BY userId DESC LIMIT ?")
+            .Bind(userId, ids.back(), SHOWN - Neighbours::COUNT);
     while (rows.Next()) ids.push_back(int32_t(rows.Int(0)));
-    std::stable_partition(ids.begin(), ids.end(), Neighbours::IsNeighbour);
     return ids;
 }
 

@@ -9,7 +9,7 @@ namespace Olvo::Server::Social {
 UserData::CoreData CoreOf(const Account& account, const Str& lang);
 bool AsksForHelp(const Account& account);
 
-// All that can be met, the liveliest first.
+// Who can be met: the neighbours, then the newest players.
 List<int32_t> Others(Store& store, int32_t userId);
 
 // Whether somebody followed asks for help with a train.

@@ -9,13 +9,14 @@
 #include "client/farm/CameraController.h"
 #include "client/farm/ExpansionArea.h"
 #include "client/farm/FarmDecoController.h"
+#include "client/farm/FarmLayers.h"
 #include "client/farm/FarmManager.h"
-#include "client/farm/FarmSource.h"
 #include "client/farm/GridCalculator.h"
 #include "client/farm/PlayerFarm.h"
 #include "client/farm/ProductionManager.h"
 #include "client/farm/characters/Character.h"
 #include "client/farm/characters/CharacterManager.h"
+#include "client/farm/characters/RenderTextureCharacter.h"
 #include "client/farm/decos/CropDeco.h"
 #include "client/farm/decos/FacilityDeco.h"
 #include "client/farm/decos/LinkStillDeco.h"
@@ -24,6 +25,7 @@
 #include "engine/draw/Picture.h"
 #include "rules/Services.h"
 #include "rules/decos/FarmService.h"
+#include "rules/people/SocialService.h"
 #include "rules/player/ApiHandler.h"
 #include "rules/player/UserGameDataService.h"
 #include "rules/records/UserDocuments.h"
@@ -328,13 +330,13 @@ TEST_F(FarmWorldTest, ANeighbourSitsDownForAWhile) {
 
 TEST_F(FarmWorldTest, AVisitAndTheWayHome) {
     FarmDecoController& home = Build();
-    VisitedFarm visited;
-    visited.farm = Rec<UserData::FarmData>::New();
+    const auto visited = Rec<UserData::SocialFarmData>::New();
+    visited->farmData = Rec<UserData::FarmData>::New();
     const auto tile = Rec<TileData>::New();
     tile->x = tile->y = 25;
     tile->decoId = FLOWERS;
-    visited.farm->tiles = {tile};
-    FarmSource::SetVisited(visited);
+    visited->farmData->tiles = {tile};
+    SocialService::SetCurrentFarmData(visited);
     FarmManager& manager = *FarmManager::Instance();
     for (int round = 0; round < 2; round++) {  // from one neighbour to the next
         manager.ShowOtherFarm();
@@ -353,11 +355,43 @@ TEST_F(FarmWorldTest, AVisitAndTheWayHome) {
     EXPECT_TRUE(FarmManager::FarmCamera()->IsLive());
     EXPECT_EQ(home.GetDecoFromGrid({12, 12})->DecoId(), HOUSE);
 
-    FarmSource::SetVisited({});  // a private farm: the land alone
-    manager.ShowOtherFarm();
+    manager.ShowOtherFarm();  // nothing was loaded since: the land alone
     Frames(10);
     EXPECT_TRUE(FarmManager::GetFarm()->DecoContoroller().DecoList().empty());
     EXPECT_TRUE(FarmManager::FarmCamera()->IsLive());
+}
+
+TEST_F(FarmWorldTest, DuringAVisitEachFarmKeepsToItself) {
+    const int64_t now = Clock::DeviceNow();
+    const auto visited = Rec<UserData::SocialFarmData>::New();
+    PutField(20, 20, now - 2000, now - 1000);
+    Put(BARN, 24, 20, BARN + 1);
+    data->facilityList->facilities[BARN + 1] = Rec<FacilityData>::New();  // not opened yet
+    visited->farmData = Rec<UserData::FarmData>::New(*data->farmData);
+    visited->facilityList = Rec<UserData::FacilityList>::New(*data->facilityList);
+    data->facilityList->facilities[FIELD + 1] = Rec<FacilityData>::New();
+    (data->facilityList->facilities[BARN + 1] = Rec<FacilityData>::New())->buildCompleted = true;
+    FarmDecoController& home = Build();
+    const auto showsCrop = [](FarmDecoController& on) {
+        return on.GetDecoFromGrid({20, 20})->GetNode().FindBelow("cropObject")->IsActive();
+    };
+    const auto barnOf = [](FarmDecoController& on) {
+        return dynamic_cast<FacilityDeco&>(*on.GetDecoFromGrid({24, 20})).GetCurrentBuildState();
+    };
+
+    SocialService::SetCurrentFarmData(visited);
+    FarmManager::Instance()->ShowOtherFarm();
+    for (int i = 0; i < 120; i++) {
+        Frames(1);
+        for (const auto* figure : FarmManager::OtherFarm()->GetNode().AllBelow<RenderTextureCharacter>(true))
+            ASSERT_EQ(figure->GetNode().Layer(), LayerName::OtherRenderTextureCharacters);
+    }
+    FarmDecoController& there = FarmManager::OtherFarm()->DecoContoroller();
+    EXPECT_TRUE(FarmManager::OtherFarm()->CharacterMgr()->GetCharacter(1));
+    EXPECT_TRUE(showsCrop(there));
+    EXPECT_EQ(barnOf(there), FacilityDeco::BuildState::COMPLETED);
+    EXPECT_FALSE(showsCrop(home));
+    EXPECT_EQ(barnOf(home), FacilityDeco::BuildState::IDLE);
 }
 
 TEST_F(FarmWorldTest, TwoFingersZoomAndOnePans) {

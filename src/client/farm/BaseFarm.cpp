@@ -4,6 +4,7 @@
 #include "client/farm/CameraController.h"
 #include "client/farm/FarmDecoController.h"
 #include "client/farm/FarmManager.h"
+#include "client/farm/FarmUtil.h"
 #include "client/farm/ProductionManager.h"
 #include "client/farm/TouchManager.h"
 #include "client/farm/characters/CharacterManager.h"
@@ -24,20 +25,19 @@ CharacterManager* BaseFarm::CharacterMgr() const { return characterMgr; }
 CameraController* BaseFarm::CameraCtrl() const { return cameraController; }
 
 void BaseFarm::Awake() {
-    productionMgr = std::make_unique<ProductionManager>();
-    decoContoroller = std::make_unique<FarmDecoController>();
+    productionMgr = std::make_unique<ProductionManager>(*this);
+    decoContoroller = std::make_unique<FarmDecoController>(*this);
     SetEnabled(false);
 }
 
-Routine BaseFarm::Init() {
-    productionMgr = std::make_unique<ProductionManager>();
-    decoContoroller = std::make_unique<FarmDecoController>();
+Routine BaseFarm::Init(FarmSource newSource) {
+    source = std::move(newSource);
     ShowBackground();
     co_await NextFrame();
     co_await decoContoroller->Init(
         TutorialService::IsProcessing() ? 0 : MasterDataManager::Setting.GetIntValue("background_image_no"));
-    co_await characterMgr->Init();
-    cameraController->Init();
+    co_await characterMgr->Init(this);
+    cameraController->Init(*this);
     SetEnabled(true);
 }
 
@@ -52,6 +52,11 @@ void BaseFarm::ShowBackground() {
     });
 }
 
+bool BaseFarm::IsExpandedGrid(Cell cell) const {
+    const int id = FarmUtil::GetExpansionId(cell);
+    return !MasterDataManager::Expansion.ContainsKey(id) || source.IsExpanded(id);
+}
+
 void BaseFarm::OnEnable() {
     levels = CoreDataService::OnLevelChanged.Subscribe([this](int level) { LevelChanged(level); });
 }
@@ -62,8 +67,7 @@ void BaseFarm::OnDisable() { levels.End(); }
 void BaseFarm::SetIsCameraMove(bool value) {
     isCameraMove = value;
     if (!value && CameraCtrl()) CameraCtrl()->StopGlide();  // it will not hear the press that would stop it
-    const auto category =
-        FarmManager::IsFriendFarm() ? TouchManager::Category::OTHER_CAMERA : TouchManager::Category::PLAYER_CAMERA;
+    const auto category = IsVisited() ? TouchManager::Category::OTHER_CAMERA : TouchManager::Category::PLAYER_CAMERA;
     if (TouchManager* touches = FarmManager::TouchMgr()) touches->SetEnabled(category, value);
 }
 

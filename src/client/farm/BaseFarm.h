@@ -5,6 +5,7 @@
 #include "base/Fields.h"
 #include "base/Routine.h"
 #include "client/farm/Cell.h"
+#include "client/farm/FarmSource.h"
 #include "engine/scene/Component.h"
 
 namespace Olvo {
@@ -22,7 +23,12 @@ public:
     BaseFarm();
     ~BaseFarm() override;
 
-    Routine Init();
+    Routine Init(FarmSource newSource);
+
+    // What lives on a farm asks here, not the farm that is shown.
+    virtual bool IsVisited() const { return false; }
+    const FarmSource& Source() const { return source; }
+    bool IsExpandedGrid(Cell gridPos) const;
 
     CharacterManager* CharacterMgr() const;
     CameraController* CameraCtrl() const;
@@ -46,6 +52,7 @@ private:
     Ref<CameraController> cameraController;
     Ref<CharacterManager> characterMgr;
     Ref<BackGroundLayer> backGroundLayer;
+    FarmSource source;
     std::unique_ptr<ProductionManager> productionMgr;
     std::unique_ptr<FarmDecoController> decoContoroller;
     bool isCameraMove = true;

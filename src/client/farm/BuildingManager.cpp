@@ -1,6 +1,5 @@
 #include "client/farm/BuildingManager.h"
 
-#include "client/farm/FarmSource.h"
 #include "client/farm/decos/FacilityDeco.h"
 #include "rules/decos/FarmService.h"
 #include "rules/master/MasterDataManager.h"
@@ -8,8 +7,6 @@
 #include "rules/work/BuildingFacilityService.h"
 
 namespace Olvo {
-
-bool BuildingManager::IsComplete(int facilityId) { return FarmSource::GetFacility(facilityId)->buildCompleted; }
 
 void BuildingManager::Complete(int facilityId, std::function<void()> onExcuted) {
     BuildingFacilityService::Complete(facilityId, std::move(onExcuted));
@@ -20,7 +17,7 @@ void BuildingManager::Complete(int facilityId, std::function<void()> onExcuted) 
 
 UiFarmProgress::ProgressData BuildingManager::CreateBuildProgressData(FacilityDeco& deco) {
     const int id = deco.FacilityId();
-    const Rec<UserData::FacilityData> record = FarmSource::GetFacility(id);
+    const Rec<UserData::FacilityData> record = deco.GetFacilityData();
     UiFarmProgress::ProgressData data;
     data.titleText = MasterDataManager::Localize.GetText("farm_staus_build_name",
                                                          MasterDataManager::Localize.GetDecoName(deco.DecoId()));

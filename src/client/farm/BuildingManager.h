@@ -11,7 +11,6 @@ class FacilityDeco;
 
 namespace BuildingManager {
 
-bool IsComplete(int facilityId);
 void Complete(int facilityId, std::function<void()> onExcuted);  // the house is opened
 UiFarmProgress::ProgressData CreateBuildProgressData(FacilityDeco& facilityDeco);
 

@@ -34,16 +34,16 @@ constexpr float WHEEL_SPEED = 12, LAST_NOTCH = 0.02f;  // the share of what is l
 
 void CameraController::Awake() { SetEnabled(false); }
 
-void CameraController::Init() {
-    TouchInit();
+void CameraController::Init(const BaseFarm& farm) {
+    TouchInit(farm);
     CameraInit();
     SetEnabled(true);
     subscriptions += App::OnCameras.Subscribe([this] { Follow(); });
 }
 
-void CameraController::TouchInit() {
+void CameraController::TouchInit(const BaseFarm& farm) {
     touchManager = FarmManager::TouchMgr();
-    const Category category = FarmManager::IsFriendFarm() ? Category::OTHER_CAMERA : Category::PLAYER_CAMERA;
+    const Category category = farm.IsVisited() ? Category::OTHER_CAMERA : Category::PLAYER_CAMERA;
     touchManager->AddActionData(EventType::PointerDown, {category, [this](PointerEvent&) { OnPointerDown(); }, 2});
     touchManager->AddActionData(EventType::Drag, {category, [this](PointerEvent&) { OnDrag(); }, 2});
     touchManager->AddActionData(EventType::EndDrag, {category, [this](PointerEvent&) { OnEndDrag(); }, 1});

@@ -8,6 +8,7 @@
 
 namespace Olvo {
 
+class BaseFarm;
 class Camera;
 class TouchManager;
 struct PointerEvent;
@@ -15,7 +16,7 @@ struct PointerEvent;
 // Pans and zooms a farm. It moves a point that the camera follows as far as the landscape reaches.
 class CameraController : public Component {
 public:
-    void Init();
+    void Init(const BaseFarm& farm);
 
     Vec2 CameraFollowPos() const;
     void SetCameraFollowPos(Vec2 world);
@@ -36,7 +37,7 @@ public:
 
 private:
     bool IsShown() const;
-    void TouchInit();
+    void TouchInit(const BaseFarm& farm);
     void CameraInit();
     void Measure();
     void Follow();

@@ -66,8 +66,8 @@ void ExpansionArea::ChangeContent(int backgroundNo) {
 void ExpansionAnimArea::Init() { animationSpriteRoot->Play(std::max(0, animationSpriteRoot->FindClip("idle")), 0); }
 
 void ExpansionArea::InitSignboard() {
-    signboardObject->SetActive(!FarmManager::IsFriendFarm() && CanExpansion());
-    if (baseFarm == FarmManager::GetFarm()) FenceOff();
+    signboardObject->SetActive(!baseFarm->IsVisited() && CanExpansion());
+    FenceOff();
 }
 
 // Open land never closes again, so a fence stays as long as the area.
@@ -76,7 +76,7 @@ void ExpansionArea::FenceOff() {
     const Cell own = GetTempGridPos();
     for (size_t i = 0; i < fences.size(); i++) {
         const Cell beyond = own + SIDES[i];
-        if (fences[i] || !(beyond == GridCalculator::GridClamp(beyond, 1)) || !FarmManager::IsExpandedGrid(beyond))
+        if (fences[i] || !(beyond == GridCalculator::GridClamp(beyond, 1)) || !baseFarm->IsExpandedGrid(beyond))
             continue;
         auto* fence = CopyAs<Picture>(Template::Find("ExpansionFence"), &GetNode());
         if (!fence) return;

@@ -32,30 +32,29 @@
 
 namespace Olvo {
 
-FarmDecoController::FarmDecoController() = default;
+FarmDecoController::FarmDecoController(BaseFarm& farm) : baseFarm(&farm) {}
 FarmDecoController::~FarmDecoController() = default;
 
 // --- Built ---------------------------------------------------------------------------------
 
 Routine FarmDecoController::Init(int backgroundImageNo) {
-    baseFarm = FarmManager::GetFarm();
     decoLayer = baseFarm->GetNode().FindBelow("DecoLayer");
     groundLayer = baseFarm->GetNode().FindBelow("GroundLayer");
     co_await NextFrame();
 
     std::vector<std::function<void()>> building;
-    for (const Rec<UserData::TileData>& tile : FarmSource::Tiles())
+    for (const Rec<UserData::TileData>& tile : baseFarm->Source().Tiles())
         building.push_back([this, tile] { BuildDeco(*tile); });
     co_await CommonUtil::DoHeavyActions(std::move(building));
     co_await NextFrame();
 
     std::vector<std::function<void()>> opening;
-    for (const Master::Expansion* row : FarmSource::Unexpanded())
+    for (const Master::Expansion* row : baseFarm->Source().GetUnexpandedList())
         opening.push_back([this, row, backgroundImageNo] { BuildArea(*row, backgroundImageNo); });
     co_await CommonUtil::DoHeavyActions(std::move(opening));
 
     InitTouchEvent();
-    SetMode(FarmManager::IsFriendFarm() ? FarmEventMode::SHOW_OTHER_FARM : FarmEventMode::NORMAL);
+    SetMode(baseFarm->IsVisited() ? FarmEventMode::SHOW_OTHER_FARM : FarmEventMode::NORMAL);
 }
 
 Node* FarmDecoController::LayerOf(int layer) const {
@@ -70,7 +69,7 @@ DecoObject* FarmDecoController::BuildDeco(const UserData::TileData& tile) {
         Log::Warning("decoration ", tile.decoId, " stands outside the farm");
         return nullptr;
     }
-    if (deco->facilityType != 0 && !FarmSource::GetFacility(tile.facilityId)) {
+    if (deco->facilityType != 0 && !baseFarm->Source().GetFacility(tile.facilityId)) {
         Log::Warning("no record of facility ", tile.facilityId);
         return nullptr;
     }
@@ -153,7 +152,7 @@ void FarmDecoController::InitTouchEvent() {
     using Type = TouchManager::EventType;
     TouchManager* touches = FarmManager::TouchMgr();
     const auto category =
-        FarmManager::IsFriendFarm() ? TouchManager::Category::OTHER_FARM : TouchManager::Category::PLAYER_FARM;
+        baseFarm->IsVisited() ? TouchManager::Category::OTHER_FARM : TouchManager::Category::PLAYER_FARM;
     const auto listen = [&](Type type, void (FarmEvent::*handler)(PointerEvent&), int maxTapCount) {
         const auto pass = [this, handler](PointerEvent& event) {
             const std::shared_ptr<FarmEvent> now = farmEvent;  // it may be replaced meanwhile
@@ -183,7 +182,7 @@ std::vector<Outline*> FarmDecoController::GetHitColliders(Vec2 screenPos, uint32
 }
 
 std::vector<FarmTouchObject*> FarmDecoController::GetRayHitCollidersObjects(Vec2 screenPos) const {
-    const int layer = FarmManager::IsFriendFarm() ? LayerName::OtherFarm : LayerName::FarmDeco;
+    const int layer = baseFarm->IsVisited() ? LayerName::OtherFarm : LayerName::FarmDeco;
     std::vector<FarmTouchObject*> objects;
     for (const Outline* hit : GetHitColliders(screenPos, LayerName::MaskOf(layer)))
         if (auto* object = hit->GetNode().GetAbove<FarmTouchObject>()) objects.push_back(object);
@@ -205,7 +204,7 @@ static T* FirstOf(const std::vector<FarmTouchObject*>& objects) {
 }
 
 DecoObject* FarmDecoController::GetFrontDeco(Vec2 screenPos) const {
-    const int layer = FarmManager::IsFriendFarm() ? LayerName::OtherFarm : LayerName::FarmDeco;
+    const int layer = baseFarm->IsVisited() ? LayerName::OtherFarm : LayerName::FarmDeco;
     DecoObject* front = nullptr;
     std::pair best{FarmTouchObject::Height::STANDING, INT_MIN};
     for (const Outline* hit : GetHitColliders(screenPos, LayerName::MaskOf(layer))) {

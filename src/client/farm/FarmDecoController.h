@@ -30,7 +30,7 @@ class FarmDecoController {
 public:
     enum class FarmEventMode { NORMAL = 0, CROP_HARVEST = 1, DECO_MOVE = 2, EDIT_FARM = 3, SHOW_OTHER_FARM = 4 };
 
-    FarmDecoController();
+    explicit FarmDecoController(BaseFarm& farm);
     ~FarmDecoController();
 
     Ref<DecoObject> MoveDeco;           // being moved or placed

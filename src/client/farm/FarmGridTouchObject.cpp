@@ -2,7 +2,6 @@
 
 #include "client/farm/BaseFarm.h"
 #include "client/farm/FarmDecoController.h"
-#include "client/farm/FarmManager.h"
 #include "client/farm/GridCalculator.h"
 #include "engine/draw/SortingGroup.h"
 #include "engine/scene/ComponentClass.h"
@@ -13,8 +12,10 @@ COMPONENT(FarmGridTouchObject, FarmTouchObject);
 
 void FarmGridTouchObject::Awake() {
     sortingGroup = Get<SortingGroup>();
-    baseFarm = FarmManager::GetFarm();
+    baseFarm = GetNode().GetAbove<BaseFarm>();
 }
+
+BaseFarm* FarmGridTouchObject::GetFarm() const { return baseFarm; }
 
 // --- Place ---------------------------------------------------------------------------------
 

@@ -34,11 +34,12 @@ public:
     void SetParentTile(const Tile& tile) { parentTile = tile; }
     bool IsSetParentTile() const { return parentTile.has_value(); }
 
+    BaseFarm* GetFarm() const;  // the one it stands on
     void Awake() override;
 
 protected:
     std::optional<Tile> parentTile;  // none while it is new and not paid for
-    Ref<BaseFarm> baseFarm;          // the one shown when it was created
+    Ref<BaseFarm> baseFarm;
     int GridSize = 1;
     bool Flip = false;
     Ref<SortingGroup> sortingGroup;

@@ -11,7 +11,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/scene/ComponentClass.h"
 #include "rules/Constants.h"
-#include "rules/master/MasterDataManager.h"
+#include "rules/people/SocialWaits.h"
 #include "rules/player/CoreDataService.h"
 
 namespace Olvo {
@@ -36,13 +36,6 @@ Camera* FarmManager::CameraOf(const BaseFarm& farm) {
     return node ? node->Get<Camera>() : nullptr;
 }
 
-bool FarmManager::IsExpanded(int expansionId) { return FarmSource::IsExpanded(expansionId); }
-
-bool FarmManager::IsExpandedGrid(Cell cell) {
-    const int id = FarmUtil::GetExpansionId(cell);
-    return !MasterDataManager::Expansion.ContainsKey(id) || IsExpanded(id);
-}
-
 // --- Start ---------------------------------------------------------------------------------
 
 void FarmManager::Awake() {
@@ -54,7 +47,7 @@ void FarmManager::Awake() {
 
 Routine FarmManager::Build() {
     co_await NextFrame();
-    co_await playerFarm->Init();
+    co_await playerFarm->Init(FarmSource());
     farmCamera = CameraOf(*playerFarm);
     touchManager->SetEnabled(TouchManager::Category::PLAYER_FARM, true);
     SetEnabled(true);
@@ -75,25 +68,37 @@ void FarmManager::SwitchTouches() {
     playerFarm->CameraCtrl()->SetCameraEnabled(!isFriendFarm);
 }
 
-void FarmManager::ShowOtherFarm() { StartRoutine(Visit()); }
+Routine FarmManager::LoadFarm(int targetId, Rec<UserData::SocialShowProfile> profile) {
+    if (targetId == 0) co_return;
+    const WaitForLoadOtherFarmData loading(targetId, profile);
+    co_await WaitFor(&loading);
+}
+
+void FarmManager::ShowOtherFarm() {
+    visiting.Stop();
+    visiting = StartRoutine(Visit());
+}
 
 Routine FarmManager::Visit() {
+    const Rec<UserData::SocialFarmData> loaded = SocialService::CurrentFarmData();
     DestroyOtherFarm();
-    BlockLayer::ActiveFarmChangeBlocker(FarmSource::Visited().userId);
+    BlockLayer::ActiveFarmChangeBlocker(SocialService::CurrentProfile()->userId);
     OnShowOtherFarm.Raise();
     isFriendFarm = true;
     otherFarm = FarmUtil::CreateFarmObj<Olvo::OtherFarm>(FarmPrefabName::OTHER_FARM, &GetNode(), false);
+    otherFarm->TakeOwnLayers();
     SwitchTouches();
     co_await NextFrame();
-    if (otherFarm && FarmSource::Visited().farm) {
-        const RoutineHandle building = otherFarm->StartRoutine(otherFarm->Init());
+    if (loaded) {
+        const RoutineHandle building = otherFarm->StartRoutine(otherFarm->Init(FarmSource(loaded)));
         co_await WaitFor(&building);
+        otherFarm->TakeOwnLayers();
     }
-    if (!otherFarm) co_return;  // left meanwhile
-    otherFarm->GetNode().SetBranchLayer(LayerName::OtherFarm);
-    otherFarm->GetNode().FindBelow("CharacterContainer")->SetBranchLayer(LayerName::OtherRenderTextureCharacters);
     farmCamera = CameraOf(*otherFarm);
-    if (FarmUi* ui = FarmUi::Instance()) ui->UpdateTimeGaugesActive(false);
+    if (FarmUi* ui = FarmUi::Instance()) {
+        ui->UpdateTimeGaugesActive(false);
+        ui->CreateProfileUi();
+    }
     BlockLayer::HideFarmChangeBlocker();
 }
 
@@ -109,7 +114,9 @@ void FarmManager::DestroyOtherFarm() {
 void FarmManager::BackMyFarm() {
     const Rec<UserData::CoreData>& core = CoreDataService::GetEntity();
     BlockLayer::ActiveChangeFarmBlocker(core->name, core->nameLang);
+    visiting.Stop();
     DestroyOtherFarm();
+    SocialService::ForgetVisit();
     SwitchTouches();
     OnCloseOtherFarm.Raise();
     if (FarmUi* ui = FarmUi::Instance()) ui->UpdateTimeGaugesActive(true);

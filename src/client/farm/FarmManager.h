@@ -5,7 +5,7 @@
 #include "base/Event.h"
 #include "base/Fields.h"
 #include "base/Routine.h"
-#include "client/farm/Cell.h"
+#include "base/Types.h"
 #include "engine/scene/SceneSingleton.h"
 #include "engine/ui/PointerEvent.h"
 
@@ -16,6 +16,9 @@ class Camera;
 class OtherFarm;
 class PlayerFarm;
 class TouchManager;
+namespace UserData {
+struct SocialShowProfile;
+}
 
 // The root of the farm world: the player's farm and, during a visit, another one.
 class FarmManager : public SceneSingleton<FarmManager>, public PointerHandler {
@@ -29,14 +32,10 @@ public:
     static bool IsFriendFarm();  // a visited farm is shown
     static Camera* FarmCamera();
 
-    // On the farm that is shown.
-    static bool IsExpanded(int expansionId);
-    static bool IsExpandedGrid(Cell gridPos);
-
-    // Visits. What is shown there was put into FarmSource before.
+    // Visits: load, then show. A farm that could not be loaded is shown as bare land, with the reason.
     static inline Event<> OnShowOtherFarm, OnCloseOtherFarm;
-    void ShowOtherFarm();
-    void DestroyOtherFarm();  // before the next visit begins
+    static Routine LoadFarm(int targetId, Rec<UserData::SocialShowProfile> profile);  // null: it is fetched
+    void ShowOtherFarm();  // in place of the one that is visited now
     void BackMyFarm();
 
     void Awake() override;
@@ -48,6 +47,7 @@ public:
 private:
     Routine Build();
     Routine Visit();
+    void DestroyOtherFarm();
     void SwitchTouches();
     static Camera* CameraOf(const BaseFarm& farm);
 
@@ -56,6 +56,7 @@ private:
     Ref<Olvo::OtherFarm> otherFarm;
     Ref<Camera> farmCamera;
     bool isFriendFarm = false;
+    RoutineHandle visiting;
 
     FIELDS(FarmManager, playerFarm)
 };

@@ -1,9 +1,7 @@
 #pragma once
-// What the farm that is shown is built from: the player's services, or the records that were fetched for a visit.
 
 #include <vector>
 
-#include "rules/records/CollectionRecords.h"
 #include "rules/records/FarmRecords.h"
 
 namespace Olvo {
@@ -11,24 +9,25 @@ namespace Olvo {
 namespace Master {
 struct Expansion;
 }
+namespace UserData {
+struct SocialFarmData;
+}
 
-struct VisitedFarm {
-    int userId = 0;
-    Rec<UserData::FarmData> farm;  // null: it is private or made by a newer game, and stays empty
-    Rec<UserData::FacilityList> facilities;
-    Rec<UserData::CostumeList> costumes;
+// What one farm is built from and goes on asking: the player's services, or the records fetched for a visit. During a
+// visit both farms live, so nothing on a farm asks which of them is shown.
+class FarmSource {
+public:
+    FarmSource() = default;  // the player's
+    explicit FarmSource(Rec<UserData::SocialFarmData> visited) : visited(std::move(visited)) {}
+
+    const List<Rec<UserData::TileData>>& Tiles() const;
+    std::vector<const Master::Expansion*> GetUnexpandedList() const;  // blocks still to be bought
+    bool IsExpanded(int expansionId) const;
+    Rec<UserData::FacilityData> GetFacility(int facilityId) const;  // null when there is none
+    std::vector<int> SelectedCostumes(int characterId) const;       // that it may wear
+
+private:
+    Rec<UserData::SocialFarmData> visited;
 };
 
-namespace FarmSource {
-
-void SetVisited(VisitedFarm visited);  // before the visit begins
-const VisitedFarm& Visited();
-
-const List<Rec<UserData::TileData>>& Tiles();
-std::vector<const Master::Expansion*> Unexpanded();  // blocks still to be bought
-bool IsExpanded(int expansionId);
-Rec<UserData::FacilityData> GetFacility(int facilityId);  // null when there is none
-std::vector<int> SelectedCostumes(int characterId);       // that it may wear
-
-}  // namespace FarmSource
 }  // namespace Olvo

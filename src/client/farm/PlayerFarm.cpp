@@ -2,6 +2,7 @@
 
 #include "client/farm/CameraController.h"
 #include "client/farm/FarmDecoController.h"
+#include "client/farm/FarmLayers.h"
 #include "client/farm/FarmManager.h"
 #include "client/farm/GridCalculator.h"
 #include "client/farm/TouchManager.h"
@@ -25,5 +26,10 @@ bool PlayerFarm::FarmReset() {
 }
 
 void PlayerFarm::LevelChanged(int) { DecoContoroller().ResetExpansionArea(); }
+
+void OtherFarm::TakeOwnLayers() {
+    GetNode().SetBranchLayer(LayerName::OtherFarm);
+    GetNode().FindBelow("CharacterContainer")->SetBranchLayer(LayerName::OtherRenderTextureCharacters);
+}
 
 }  // namespace Olvo

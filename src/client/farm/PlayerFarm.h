@@ -20,6 +20,10 @@ private:
 };
 
 // A visited farm differs by what it is built from.
-class OtherFarm : public BaseFarm {};
+class OtherFarm : public BaseFarm {
+public:
+    bool IsVisited() const override { return true; }
+    void TakeOwnLayers();  // for all that stands on it now: templates name those of the player's farm
+};
 
 }  // namespace Olvo

@@ -4,8 +4,7 @@
 
 #include "base/DateTimeUtil.h"
 #include "base/Log.h"
-#include "client/farm/FarmManager.h"
-#include "client/farm/FarmSource.h"
+#include "client/farm/BaseFarm.h"
 #include "client/farm/decos/FacilityDeco.h"
 #include "rules/work/AnimalProductionService.h"
 #include "rules/work/ReservedProductionService.h"
@@ -16,16 +15,16 @@ using Slot = Rec<UserData::FacilitySlotData>;
 
 static bool IsFinished(const Slot& slot, int64_t now) { return slot->itemId > 0 && slot->endTime <= now; }
 
-ProductionManager::ProductionManager() : isFriendFarm(FarmManager::IsFriendFarm()) {
+ProductionManager::ProductionManager(const BaseFarm& farm) : farm(farm) {
     updates = FacilityService::OnFacilitiesUpdated.Subscribe([this] { RefleshReservedSlot(); });
 }
 
 // --- The houses ----------------------------------------------------------------------------
 
 void ProductionManager::Read(House& house) {
-    if (isFriendFarm) {
+    if (farm.IsVisited()) {
         house.data = {};
-        for (const Slot& slot : FarmSource::GetFacility(house.facilityId)->slots)
+        for (const Slot& slot : farm.Source().GetFacility(house.facilityId)->slots)
             if (slot->endTime > DateTimeUtil::DeviceUnixTime()) house.data.slots.push_back(slot);
         return;
     }
@@ -54,7 +53,7 @@ void ProductionManager::ReadAndReport(House& house) {
     for (const Slot& slot : before)
         if (IsFinished(slot, now) && !house.data.slots.Has(slot)) items.push_back(slot->itemId);
     FacilityDeco* deco = house.deco;
-    if (items.empty() || isFriendFarm || !deco) return;
+    if (items.empty() || farm.IsVisited() || !deco) return;
     Log::Plain("CompletedItem ", house.facilityId, ": ", items.size());
     deco->AddCompleteItem(items);
     OnCompletedProduction.Raise(*deco, items);

@@ -8,6 +8,7 @@
 
 namespace Olvo {
 
+class BaseFarm;
 class FacilityDeco;
 
 // Watches the work in all finished houses of a farm: what is ready moves from its slot into the balloon above the
@@ -16,7 +17,7 @@ class ProductionManager {
 public:
     using ProductionData = FacilityService::ProductionData;
 
-    ProductionManager();
+    explicit ProductionManager(const BaseFarm& farm);
 
     Event<FacilityDeco&, const std::vector<int>&> OnCompletedProduction;  // with the items
 
@@ -52,7 +53,7 @@ private:
     void ReadAndReport(House& house);
     void Refresh(const FacilityDeco& facilityDeco);
 
-    bool isFriendFarm;          // a visited one: nothing is collected there
+    const BaseFarm& farm;       // its owner; nothing is collected on a visited one
     std::vector<House> houses;  // factories first, then huts, as they were finished
     Subscription updates;
 };

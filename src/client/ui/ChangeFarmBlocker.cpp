@@ -1,8 +1,8 @@
 #include "client/ui/ChangeFarmBlocker.h"
 
-#include "client/ui/UiHooks.h"
 #include "client/ui/UiText.h"
 #include "engine/scene/ComponentClass.h"
+#include "rules/people/SocialService.h"
 
 namespace Olvo {
 
@@ -14,9 +14,10 @@ void ChangeFarmBlocker::Init(int targetId) {
 }
 
 Routine ChangeFarmBlocker::WaitForName(int targetId) {
-    std::string name, nameLang;
-    while (!UiHooks::FindFarmName(targetId, name, nameLang)) co_await NextFrame();
-    SetFarmName(name, nameLang);
+    while (SocialService::CurrentProfile()->userId != targetId) co_await NextFrame();
+    const SocialService::Profile host = SocialService::CurrentProfile();
+    if (host->isPrivate) SetFarmName(Text::OfKey("social_private_farm_name"), "");
+    else SetFarmName(host->name, host->nameLang);
 }
 
 void ChangeFarmBlocker::SetFarmName(const std::string& farmName, const std::string& farmLang) {

@@ -31,9 +31,6 @@ inline Hook<std::string()> GetStoreFailure{
     "UiHooks::GetStoreFailure"};  // why the store did not start; empty when it did or still may
 inline Hook<bool()> IsStoreReady{"UiHooks::IsStoreReady"};
 
-// The name of the farm that is being visited and its language; false until it is known.
-inline Hook<bool(int userId, std::string& name, std::string& nameLang)> FindFarmName{"UiHooks::FindFarmName"};
-
 }  // namespace UiHooks
 
 }  // namespace Olvo

@@ -8,6 +8,7 @@ namespace Olvo {
 class UiInputUserIdField : public TextField {
 public:
     int GetInputId() const { return inputId; }  // 0: none that could be read
+    int MaxCharacters() const { return maxCharacters; }
 
     void Awake() override;
 

@@ -10,8 +10,6 @@
 #include "base/Log.h"
 #include "client/farm/BaseFarm.h"
 #include "client/farm/FarmDecoController.h"
-#include "client/farm/FarmManager.h"
-#include "client/farm/FarmSource.h"
 #include "client/farm/GridCalculator.h"
 #include "client/farm/characters/CharacterManager.h"
 #include "client/farm/characters/RenderTextureCharacter.h"
@@ -45,11 +43,11 @@ static Vec2 GridPosToCharaWorldPos(Cell cell) { return GridCalculator::GridPosit
 
 // --- Life ----------------------------------------------------------------------------------
 
-void Character::Init(int charaId, int newExpansionId) {
+void Character::Init(BaseFarm& farm, int charaId, int newExpansionId) {
     Log::Plain("Character Init id:", charaId, ", expansionId:", newExpansionId);
     CharacterId = charaId;
     expansionId = newExpansionId;
-    baseFarm = FarmManager::GetFarm();
+    baseFarm = &farm;
     characterData = MasterDataManager::Chara.FindById(charaId);
     sortingGroup = GetNode().Add<SortingGroup>();
     if (characterData->changeCostumeProbability > 0) SetCostumeId(GetSelectedCostumes());
@@ -265,7 +263,7 @@ Routine Character::Wait() {
     State = GetNextState();
 }
 
-std::vector<int> Character::GetSelectedCostumes() const { return FarmSource::SelectedCostumes(CharacterId); }
+std::vector<int> Character::GetSelectedCostumes() const { return baseFarm->Source().SelectedCostumes(CharacterId); }
 
 void Character::SetCostumeId(const std::vector<int>& costumes) {
     if (costumes.empty()) return;

@@ -45,7 +45,7 @@ public:
     int CharacterId = 0;
     CharaState State = CharaState::IDLE;
 
-    void Init(int charaId, int newExpansionId);
+    void Init(BaseFarm& farm, int charaId, int newExpansionId);
     void SetPosition(Cell gridPos, bool isFlip);
     void AddWateringCrop(CropDeco* cropDeco);
     void ResetCostume();

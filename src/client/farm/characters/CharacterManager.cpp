@@ -28,11 +28,11 @@ constexpr int SET_POS_RETRY_COUNT = 5;
 
 // --- Start ---------------------------------------------------------------------------------
 
-Routine CharacterManager::Init() {
+Routine CharacterManager::Init(BaseFarm* farm) {
+    baseFarm = farm;
     popupEventHideEnabled = true;
     renderCharacterManager.Init(MasterDataManager::Chara.GetCount(), parentContainer);
     ListenToPopups();
-    baseFarm = FarmManager::GetFarm();
     subscriptions += App::OnCameras.Subscribe([this] {
         renderCharacterManager.CaptureFor(baseFarm == FarmManager::GetFarm() ? FarmManager::FarmCamera() : nullptr);
     });
@@ -40,7 +40,7 @@ Routine CharacterManager::Init() {
 
     for (int x = 0; x < Constants::FARM_GRID_COUNT; x += ExpansionArea::GRID_SIZE)
         for (int y = 0; y < Constants::FARM_GRID_COUNT; y += ExpansionArea::GRID_SIZE)
-            if (FarmManager::IsExpandedGrid({x, y})) openAreaList.push_back({x, y});
+            if (baseFarm->IsExpandedGrid({x, y})) openAreaList.push_back({x, y});
 
     for (const Master::Chara* row : MasterDataManager::Chara.GetValues()) {
         int expansionId = 0;
@@ -57,7 +57,7 @@ bool CharacterManager::LivesHere(const Master::Chara& row, int& expansionId) con
     if (row.deco) return initCreateCharacterSet.contains(row.id);
     const Master::Expansion* area = MasterDataManager::Expansion.FindByCharaId(row.id);
     expansionId = area ? area->id : 0;
-    return area && FarmManager::IsExpanded(area->id);
+    return area && baseFarm->Source().IsExpanded(area->id);
 }
 
 void CharacterManager::ListenToPopups() {
@@ -67,7 +67,7 @@ void CharacterManager::ListenToPopups() {
         if (popupEventHideEnabled) SetCharacterActive(false);
     });
     subscriptions += popups->OnAllHidden.Subscribe([this](bool empty) {
-        if (popupEventHideEnabled && (empty || FarmManager::IsFriendFarm())) SetCharacterActive(true);
+        if (popupEventHideEnabled && (empty || baseFarm->IsVisited())) SetCharacterActive(true);
     });
 }
 
@@ -88,7 +88,7 @@ void CharacterManager::CharacterCreate(int charaId, Cell gridPos, int expansionI
     Character* character = renderCharacterManager.CreateRenderCharacter(charaId);
     if (!character) return Log::Warning("no template of character ", charaId);
     character->GetNode().SetParent(&GetNode());
-    character->Init(charaId, expansionId);
+    character->Init(*baseFarm, charaId, expansionId);
     character->SetPosition(gridPos, false);
     characterDict[charaId] = character;
     if (character->CanWatering()) wateringCharacterIds.push_back(charaId);

@@ -22,7 +22,7 @@ struct Chara;
 // Who lives on a farm.
 class CharacterManager : public Component {
 public:
-    Routine Init();
+    Routine Init(BaseFarm* farm);
 
     void CharacterCreate(int charaId, int expansionId) { CharacterCreate(charaId, GetCreateGrid(), expansionId); }
     void CharacterCreate(int charaId, Cell gridPos, int expansionId);

@@ -6,7 +6,6 @@
 #include "client/assets/AssetBundleManager.h"
 #include "client/assets/SettingsAssets.h"
 #include "client/farm/FarmLayers.h"
-#include "client/farm/FarmManager.h"
 #include "client/farm/characters/Character.h"
 #include "client/farm/characters/RenderTextureCharacter.h"
 #include "engine/draw/Camera.h"
@@ -26,8 +25,7 @@ void RenderCharacterManager::Init(int maxCharacters, Node* parent) {
     numRowsCols = std::max(1, int(std::ceil(std::sqrt(float(maxCharacters)))));
     camera = Node::Create("RenderCharacterCamera", parent)->Add<Camera>();
     camera->GetNode().SetWorldPosition({});
-    camera->layerMask = LayerName::MaskOf(FarmManager::IsFriendFarm() ? LayerName::OtherRenderTextureCharacters
-                                                                      : LayerName::RenderTextureCharacters);
+    camera->layerMask = LayerName::MaskOf(parent->Layer());
     SetSquareSize(TEX_SIZE_PER_CHAR / 2);
 }
 
@@ -117,7 +115,7 @@ RenderTextureCharacter* RenderCharacterManager::CreateCharacter(int charaId) {
     auto* figure =
         CopyAs<RenderTextureCharacter>(AssetBundleManager::GetCharacterPrefab(charaId), renderCharactersParent);
     if (!figure) return nullptr;
-    figure->GetNode().SetBranchLayer(LayerName::RenderTextureCharacters);
+    figure->GetNode().SetBranchLayer(renderCharactersParent->Layer());
     figure->characterId = charaId;
     return figure;
 }

@@ -19,7 +19,7 @@ public:
     static constexpr int TEX_SIZE_PER_CHAR = 512;     // pixels; half of it while the view is not enlarged
     static constexpr float CHARA_POS_OFFSET_Y = -60;  // of the feet from the square's middle
 
-    void Init(int maxCharacters, Node* parent);
+    void Init(int maxCharacters, Node* parent);  // figures and camera take the parent's layer
 
     // Just before drawing. Figures are captured as large as this camera shows them, so that they are sharp at every
     // zoom, and not at all while it shows none of them. Null: nobody looks at this farm.

@@ -2,12 +2,10 @@
 
 #include "client/assets/SettingsAssets.h"
 #include "client/assets/SpriteManager.h"
+#include "client/farm/BaseFarm.h"
 #include "client/farm/CropManager.h"
 #include "client/farm/FarmDecoController.h"
-#include "client/farm/FarmManager.h"
-#include "client/farm/FarmSource.h"
 #include "client/farm/FarmUtil.h"
-#include "client/farm/PlayerFarm.h"
 #include "client/farm/characters/CharacterManager.h"
 #include "client/farm/decos/CropObject.h"
 #include "client/farm/overlays/FarmUi.h"
@@ -58,10 +56,6 @@ void CropDeco::SetSortingLayer(SortingLayer layer) {
 }
 
 // --- Shown ---------------------------------------------------------------------------------
-
-Rec<UserData::FacilityData> CropDeco::GetFacilityData() const {
-    return FacilityId() > 0 ? FarmSource::GetFacility(FacilityId()) : Rec<UserData::FacilityData>();
-}
 
 bool CropDeco::CanPlant() const {
     const Rec<UserData::FacilityData> data = GetFacilityData();
@@ -115,7 +109,7 @@ bool CropDeco::Plant(int itemId, std::function<void()> onExecuted) {
     return FieldService::Plant(FacilityId(), itemId, [field = Ref<CropDeco>(this), onExecuted] {
         if (!field) return;
         field->Update();
-        if (PlayerFarm* farm = FarmManager::PlayerFarm()) farm->CharacterMgr()->AddWateringCrop(field);
+        field->GetFarm()->CharacterMgr()->AddWateringCrop(field);
         PlaySe(SeType::CROP_PLANT);
         if (onExecuted) onExecuted();
     });

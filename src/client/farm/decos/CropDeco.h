@@ -25,7 +25,6 @@ public:
     bool Harvest();                                            // false when there is no room for it
     bool CanPlant() const;
     bool CanHarvest() const;
-    Rec<UserData::FacilityData> GetFacilityData() const;  // null without one
 
     void SetSortingOrder(int order) override;
     void SetSortingLayer(SortingLayer layer) override;

@@ -2,7 +2,6 @@
 
 #include "client/farm/BaseFarm.h"
 #include "client/farm/FarmDecoController.h"
-#include "client/farm/FarmManager.h"
 #include "client/farm/characters/Character.h"
 #include "client/farm/characters/CharacterManager.h"
 #include "client/farm/decos/DecoObject.h"
@@ -37,15 +36,14 @@ bool DecoLink::Cancel(bool invoke) {
 }
 
 void DecoLink::Call(DecoObject& deco) {
-    BaseFarm* farm = FarmManager::GetFarm();
+    BaseFarm* farm = deco.GetFarm();
     if (linkCharacter || !farm) return;
     linkCharacter = farm->CharacterMgr()->GetIdleLinkCharacter(deco.DecoId());
     if (linkCharacter) linkCharacter->StartLinklDeco(&deco);
 }
 
-void DecoLink::Listen(ILinkDeco& link) {
-    if (BaseFarm* farm = FarmManager::GetFarm())
-        moves = farm->DecoContoroller().OnDecoMoveEvent.Subscribe([&link] { link.LinkCancel(true); });
+void DecoLink::Listen(BaseFarm* farm, ILinkDeco& link) {
+    if (farm) moves = farm->DecoContoroller().OnDecoMoveEvent.Subscribe([&link] { link.LinkCancel(true); });
 }
 
 }  // namespace Olvo

@@ -6,6 +6,7 @@
 
 namespace Olvo {
 
+class BaseFarm;
 class DecoObject;
 
 // Who has joined a decoration, and how it ends.
@@ -21,7 +22,7 @@ public:
     // A tap on the decoration calls one of those who may join it.
     void Call(DecoObject& deco);
     // Whatever is moved on the farm ends all of them.
-    void Listen(ILinkDeco& link);
+    void Listen(BaseFarm* farm, ILinkDeco& link);
     void StopListening() { moves.End(); }
 
 private:

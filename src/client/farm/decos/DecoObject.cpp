@@ -30,6 +30,10 @@ bool DecoObject::MoveFlag() const { return decoData->charaMove; }
 int DecoObject::Layer() const { return decoData->layer; }
 bool DecoObject::FlipImage() const { return decoData->flipImage; }
 
+Rec<UserData::FacilityData> DecoObject::GetFacilityData() const {
+    return baseFarm && FacilityId() > 0 ? baseFarm->Source().GetFacility(FacilityId()) : nullptr;
+}
+
 // --- Made ----------------------------------------------------------------------------------
 
 void DecoObject::Awake() {

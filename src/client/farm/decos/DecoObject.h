@@ -3,6 +3,7 @@
 #include <string_view>
 
 #include "base/Routine.h"
+#include "base/Types.h"
 #include "client/farm/FarmGridTouchObject.h"
 #include "client/farm/ScaleAnimationHelper.h"
 
@@ -12,8 +13,9 @@ namespace Master {
 struct Deco;
 }
 namespace UserData {
+struct FacilityData;
 struct TileData;
-}
+}  // namespace UserData
 struct PlacingDeco;
 class Outline;
 class SelectTile;
@@ -23,7 +25,8 @@ class DecoObject : public FarmGridTouchObject {
 public:
     const Master::Deco& GetDecoData() const { return *decoData; }
     int DecoId() const;
-    int FacilityId() const;  // -1 while it has no tile
+    int FacilityId() const;                               // -1 while it has no tile
+    Rec<UserData::FacilityData> GetFacilityData() const;  // on its own farm; null without one
     bool FlipFlag() const;
     bool BoxFlag() const;
     bool MoveFlag() const;

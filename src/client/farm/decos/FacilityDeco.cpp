@@ -7,9 +7,7 @@
 #include "client/farm/BaseFarm.h"
 #include "client/farm/BuildingManager.h"
 #include "client/farm/FarmLayers.h"
-#include "client/farm/FarmManager.h"
 #include "client/farm/FarmPopups.h"
-#include "client/farm/FarmSource.h"
 #include "client/farm/FarmUtil.h"
 #include "client/farm/ProductionManager.h"
 #include "client/farm/decos/AnimationDeco.h"
@@ -46,8 +44,8 @@ void FacilityDeco::Awake() {
 
 void FacilityDeco::Init(const UserData::TileData& tileData) {
     DecoObject::Init(tileData);
-    isFriendFarm = FarmManager::IsFriendFarm();
-    if (BuildingManager::IsComplete(FacilityId())) baseFarm->ProductionMgr().AddFacilityDeco(*this);
+    isFriendFarm = baseFarm->IsVisited();
+    if (GetFacilityData()->buildCompleted) baseFarm->ProductionMgr().AddFacilityDeco(*this);
     InitBuildState();
 }
 
@@ -68,7 +66,7 @@ void FacilityDeco::InitBuildState() {
 
 FacilityDeco::BuildState FacilityDeco::GetCurrentBuildState() const {
     if (!IsSetParentTile()) return BuildState::NONE;
-    const Rec<UserData::FacilityData> data = FarmSource::GetFacility(FacilityId());
+    const Rec<UserData::FacilityData> data = GetFacilityData();
     if (!data) return BuildState::NONE;
     if (data->buildCompleted)
         return baseFarm->ProductionMgr().IsProduction(*this) ? BuildState::PRODUCTION : BuildState::IDLE;
@@ -144,7 +142,7 @@ Effect* FacilityDeco::CreateEffect() {
 // --- The time it still takes ---------------------------------------------------------------
 
 void FacilityDeco::CreateGauge() {
-    const Rec<UserData::FacilityData> data = FarmSource::GetFacility(FacilityId());
+    const Rec<UserData::FacilityData> data = GetFacilityData();
     if (FarmUi::Instance() && data)
         timeGauge = FarmUi::Instance()->CreateBuildGauge(data->buildStartTime, data->buildEndTime);
     PlaceGauge();

@@ -14,7 +14,7 @@ public:
     bool IsIdle() const override { return !link.linkCharacter; }
 
     void Touch() override;
-    void OnEnable() override { link.Listen(*this); }
+    void OnEnable() override { link.Listen(GetFarm(), *this); }
     void OnDisable() override { link.StopListening(); }
 
 private:

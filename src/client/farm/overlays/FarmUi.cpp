@@ -108,6 +108,11 @@ UiDecoLongTap* FarmUi::CreateLongTapUi(Vec2 screenPoint) {
     return made;
 }
 
+void FarmUi::CreateProfileUi() {
+    if (auto* made = Create<FarmUiObject>(FarmPrefabs::GetPrefab(FarmPrefabName::PROFILE_UI))) made->Init();
+    ChangeMode(FarmUiMode::PROFILE);
+}
+
 UiTimeGauge* FarmUi::CreateBuildGauge(int64_t startTime, int64_t endTime) {
     UiTimeGauge* gauge = CopyAs<UiTimeGauge>(UiPrefabs::GetPrefab(UiPrefabName::TIME_GAUGE), &GetNode());
     if (!gauge) return nullptr;

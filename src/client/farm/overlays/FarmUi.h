@@ -31,6 +31,7 @@ public:
     UiFarmProgress* CreateProgressUi(const FarmProgressData& data);
     UiCropPlant* CreateCropPlantUi(CropDeco& cropDeco);
     UiDecoLongTap* CreateLongTapUi(Vec2 screenPoint);
+    void CreateProfileUi();  // over a visited farm
 
     // Not one of them: the caller owns and places the gauge.
     UiTimeGauge* CreateBuildGauge(int64_t startTime, int64_t endTime);

@@ -14,6 +14,7 @@
 #include "client/popups/kit/UiTextItemCountPopup.h"
 #include "client/popups/land/ConfirmFarmCMPopup.h"
 #include "client/popups/land/UiCheckExpandPopup.h"
+#include "client/popups/people/SocialFindUserPopup.h"
 #include "client/popups/station/MyStationPopup.h"
 #include "client/popups/store/WarehouseExpandPopup.h"
 #include "client/popups/talk/EventHistoryPopup.h"
@@ -187,6 +188,8 @@ void MainPopupManager::ShowJewelShopPopup() { NotYet::Show("JewelShopPopup"); }
 void MainPopupManager::ShowStationPopup() { Popups::Show<MyStationPopup>(); }
 
 // --- People ----------------------------------------------------------------------------------
+
+UiPopupBase* MainPopupManager::ShowSocialFindUserPopup() { return Popups::Show<SocialFindUserPopup>(); }
 
 // --- House -----------------------------------------------------------------------------------
 

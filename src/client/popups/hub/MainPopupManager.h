@@ -75,6 +75,7 @@ public:
     static void ShowStationPopup();
 
     // --- People
+    static UiPopupBase* ShowSocialFindUserPopup();
 
     // --- House
 
