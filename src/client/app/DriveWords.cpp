@@ -1,8 +1,11 @@
 #include "client/app/DriveWords.h"
 
 #include <algorithm>
+#include <chrono>
+#include <cstdio>
 #include <cstdlib>
 
+#include "base/Clock.h"
 #include "base/Http.h"
 #include "base/Random.h"
 #include "base/TextOf.h"
@@ -78,7 +81,19 @@ static Drive::Step SeedDraws(const Drive::Words& arguments) {
     return {};
 }
 
+static Drive::Step SetDate(const Drive::Words& arguments) {
+    using namespace std::chrono;
+    int y = 0;
+    unsigned m = 0, d = 0;
+    if (arguments.size() != 1 || std::sscanf(arguments[0].c_str(), "%4d-%2u-%2u", &y, &m, &d) != 3)
+        return {false, "date YEAR-MONTH-DAY"};
+    const milliseconds noon = sys_days(year(y) / month(m) / day(d)).time_since_epoch() + hours(12);
+    Clock::MoveDeviceClock(noon.count() - Clock::DeviceNow());
+    return {};
+}
+
 void AddDriveWords(LocalServer& server) {
+    Drive::AddWord("date", SetDate);
     Drive::AddWord("seed", SeedDraws);
     Drive::AddWord("wait idle", WaitIdle);
     Drive::AddWord("wait farm", WaitFarm);

@@ -1,5 +1,7 @@
 #include "server/farms/Neighbours.h"
 
+#include <algorithm>
+
 #include "base/Clock.h"
 #include "server/Texts.h"
 #include "server/farms/FarmPlan.h"
@@ -31,6 +33,17 @@ bool IsNeighbour(int userId) { return userId >= Store::FIRST_USER_ID && userId <
 
 static const Neighbour& Find(int userId) { return ALL[userId - Store::FIRST_USER_ID]; }
 
+// The experienced ones had guests before the player came: the higher the level, the better the rank.
+static void RememberGuests(Account& account, int level, int64_t now) {
+    constexpr int LAST_TROPHY = 4;
+    if (level < VISITOR_LEVEL) return;
+    const int rank = 1 + int(std::ranges::count_if(ALL, [level](const Neighbour& one) { return one.level > level; }));
+    for (int weeks : {2, 3, 4})
+        account.own->history.push_back(Rec<UserData::EventHistory>::New(UserData::EventHistory{
+            weeks, now - weeks * 7 * Calendar::DAY, std::min(rank, LAST_TROPHY), 1 + weeks % 2, rank}));
+    account.offers->eventHistoryData->eventHistory = account.own->history[0];
+}
+
 void Settle(Store& store) {
     const int64_t now = Clock::DeviceNow();
     Database::Transaction transaction(store.database);
@@ -49,6 +62,7 @@ void Settle(Store& store) {
             station.trains.push_back(Rec<UserData::TrainData>::New(
                 Trains::Make({account.userId, std::min(neighbour.level, VISITOR_LEVEL), 0, 1})));
         account.inbox->inboxData->details.clear();
+        RememberGuests(account, neighbour.level, now);
         store.Add(account, "");
         for (int other : {1, 5}) store.Follow(account.userId, Store::FIRST_USER_ID + (i + other) % COUNT, now);
     }
