@@ -3,6 +3,7 @@
 #include "client/hud/HudMark.h"
 #include "engine/scene/ComponentClass.h"
 #include "rules/orders/AllQuestService.h"
+#include "rules/player/AdUtil.h"
 
 namespace Olvo {
 
@@ -10,7 +11,7 @@ COMPONENT(QuestPopupButton, Component);
 
 void QuestPopupButton::Awake() {
     exclamation->Follow(AllQuestService::CanReceiveReward, AllQuestService::OnCleared, AllQuestService::OnVideoUnlocked,
-                        AllQuestService::OnRewardReceived);
+                        AllQuestService::OnRewardReceived, AdUtil::OnAvailabilityChanged);
 }
 
 }  // namespace Olvo
