@@ -8,6 +8,7 @@
 #include <sstream>
 
 #include "base/Files.h"
+#include "base/Http.h"
 #include "base/Log.h"
 #include "client/app/DriveWords.h"
 #include "client/app/LocalServer.h"
@@ -15,6 +16,7 @@
 #include "client/app/StartUp.h"
 #include "engine/App.h"
 #include "engine/Drive.h"
+#include "rules/net/NetworkManager.h"
 
 using namespace Olvo;
 
@@ -32,6 +34,18 @@ static void QuitOnSignals() {
     for (const int signal : {SIGINT, SIGTERM, SIGHUP}) std::signal(signal, [](int) { App::Quit(); });
 }
 
+// A log-out may take the display away first; its library then calls exit in the middle of a frame. What is local to a
+// thread is the first thing that exit destroys, while all else still works.
+struct LastWork {
+    bool isDue = true;
+    ~LastWork() {
+        if (!isDue) return;
+        NetworkManager::OnApplicationPause();
+        constexpr int TRIES = 40;
+        for (int i = 0; i < TRIES && Http::IsBusy(); i++) Http::Wait(50);
+    }
+};
+
 static int Play(const PlayOptions& options) {
     std::optional<Drive> drive;
     if (!options.drive.empty() && !(drive = ReadDrive(options.drive))) return 2;
@@ -46,7 +60,9 @@ static int Play(const PlayOptions& options) {
         if (drive->IsOver()) App::Quit();
     });
     StartUp::Init(options.scene);
+    thread_local LastWork lastWork;
     App::Run();
+    lastWork.isDue = false;
     if (App::HasGivenUp()) return 1;
     if (!drive) return 0;
     if (!drive->HasFailed()) return drive->IsOver() ? 0 : 1;

@@ -12,6 +12,7 @@
 #include "rules/net/SessionResponse.h"
 #include "server/Options.h"
 #include "server/Store.h"
+#include "server/offers/Calendar.h"
 
 namespace Olvo::Server {
 
@@ -111,16 +112,15 @@ public:
     void Add(const ApiPath& path, std::function<std::string(Call&, std::string_view)> answer);
 
 private:
-    static constexpr int64_t END_OF_TIME = 32'503'680'000'000;  // the year 3000: days and weeks still fit an int
-
     // Nobody speaks for another player.
     static bool Begin(Call& call, const AbstractApi& request) {
         call.now = request.t;
-        return request.t > 0 && request.t < END_OF_TIME;
+        return request.t > 0 && request.t < Calendar::END_OF_TIME;
     }
     static bool Begin(Call& call, const AbstractUserIdApi& request) {
         call.now = request.t;
-        return request.t > 0 && request.t < END_OF_TIME && (call.userId == 0 || request.userId == call.userId);
+        return request.t > 0 && request.t < Calendar::END_OF_TIME &&
+               (call.userId == 0 || request.userId == call.userId);
     }
 
     using Answer = std::function<std::string(Str* claim, std::string_view sent)>;  // gives the reply's text

@@ -16,7 +16,7 @@ using namespace Net::Api;
 static constexpr int MOST_POINTS = 48;  // pairs of a full board
 
 static NikakudoriShowApiResponse ShowWait(Call& call, const NikakudoriShowApi& request) {
-    const int64_t wait = call.Mine().own->fishingEnd - request.getAt;
+    const int64_t wait = call.Mine().own->fishingEnd - std::max<int64_t>(request.getAt, 0);
     NikakudoriShowApiResponse reply;
     reply.waitingTime = int32_t(std::clamp<int64_t>(wait, 0, INT32_MAX));
     return reply;
