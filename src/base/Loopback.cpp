@@ -4,6 +4,8 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
+#include <initializer_list>
+
 namespace Olvo::Loopback {
 
 static int Listen(int port) {
