@@ -4,6 +4,7 @@
 #include <cstdlib>
 #include <exception>
 
+#include "base/Clock.h"
 #include "base/DeviceUtil.h"
 #include "base/Files.h"
 #include "base/Preferences.h"
@@ -26,6 +27,8 @@
 namespace Olvo {
 
 static constexpr const char* INITIALIZE_SCENE = "InitializeScene";
+// Offers and events follow the calendar, so every drive plays on the same day: Saturday, 26 December 2026, noon UTC.
+static constexpr int64_t DRIVES_BEGIN_AT = 1'798'286'400'000;
 
 static void WriteCrashFile(const std::string& reason) {
     if (!Preferences::Folder().empty()) Files::Write(Preferences::Folder() / "crash.txt", reason + "\n");
@@ -90,6 +93,7 @@ bool StartUp::Open(const PlayOptions& options) {
     Files::SetSyncing(!options.isFresh);
     Preferences::Open(options.data, options.isFresh ? Preferences::Writing::AT_ONCE : Preferences::Writing::BEHIND);
     if (!OpenWindow(options)) return false;
+    if (isDriven && options.isFresh) Clock::Simulate(DRIVES_BEGIN_AT);
     if (isDriven) Browser::Instead = [](const std::string& url) { Log::Plain("browser: ", url); };
     ArchiveCache::SetFolder(options.data / "archives");
     AssetBundleManager::SetLocalFolder(options.packed);

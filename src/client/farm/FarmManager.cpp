@@ -8,6 +8,7 @@
 #include "client/farm/TouchManager.h"
 #include "client/farm/overlays/FarmUi.h"
 #include "client/ui/BlockLayer.h"
+#include "engine/assets/PageTexture.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/ComponentClass.h"
 #include "rules/Constants.h"
@@ -49,6 +50,8 @@ Routine FarmManager::Build() {
     co_await NextFrame();
     co_await playerFarm->Init(FarmSource());
     farmCamera = CameraOf(*playerFarm);
+    do co_await NextFrame();
+    while (PageTexture::IsAnyLoading());
     touchManager->SetEnabled(TouchManager::Category::PLAYER_FARM, true);
     SetEnabled(true);
     if (OnInitialized) OnInitialized();

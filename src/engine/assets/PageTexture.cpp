@@ -18,6 +18,8 @@ static constexpr int64_t MOST_BYTES = 128 << 20;
 static constexpr int64_t IDLE_FRAMES = 120;
 static constexpr int STRIPS_A_FRAME = 4;  // of all pages that can wait: some 5 ms
 
+static int64_t lastUnready = -2;  // frame
+
 static std::vector<PageTexture*>& Resident() {
     static auto* resident = new std::vector<PageTexture*>();
     return *resident;
@@ -31,7 +33,7 @@ PageTexture::~PageTexture() { std::erase(Resident(), this); }
 SDL_Texture* PageTexture::Use() {
     lastUse = Clock::FrameCount();
     if (IsWhole()) return handle;
-    if (isBehindCover) return Prepare() ? handle : nullptr;
+    if (isBehindCover && stays) return Prepare() ? handle : nullptr;
     while (!failed && !IsWhole() && Surface::Renderer()) LoadStrip();
     return handle;
 }
@@ -42,8 +44,11 @@ bool PageTexture::Prepare() {
     lastUse = Clock::FrameCount();
     if (std::exchange(frame, lastUse) != lastUse) stripsLeft = STRIPS_A_FRAME;
     for (; stripsLeft > 0 && !failed && !IsWhole() && Surface::Renderer(); stripsLeft--) LoadStrip();
+    if (!IsWhole() && !failed) lastUnready = lastUse;
     return IsWhole();
 }
+
+bool PageTexture::IsAnyLoading() { return lastUnready >= Clock::FrameCount() - 1; }
 
 void PageTexture::LoadStrip() {
     if (!handle) {

@@ -22,8 +22,10 @@ public:
 
     static void DropIdle();  // once a frame
 
-    // While the screen is covered pages come over several frames, and what stands on them is left out until then.
+    // While the screen is covered the pages that stay come over several frames, and what stands on them is left out
+    // until then. The cover waits for them.
     static inline bool isBehindCover = false;
+    static bool IsAnyLoading();
 
 private:
     bool IsWhole() const { return handle && nextRow >= height; }

@@ -1,5 +1,6 @@
 #include "engine/ui/ScrollView.h"
 
+#include "engine/draw/Drawable.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/ScreenPoint.h"
 
@@ -162,7 +163,9 @@ void ScrollView::ShowBars() const {
         if (!(high > low)) low = 0, high = 1;  // there is nothing to show
         low = std::clamp(low, 0.0f, 0.95f);
         high = std::clamp(high, low + 0.05f, 1.0f);
-        thumb->SetActive(low > 0 || high < 1);
+        const bool isNeeded = low > 0 || high < 1;
+        thumb->SetActive(isNeeded);
+        if (auto* track = thumb->Parent()->Get<Drawable>()) track->color.a = isNeeded;
         if (across) thumb->SetAnchors({low, 0}, {high, 1});
         else thumb->SetAnchors({0, low}, {1, high});
     };

@@ -28,11 +28,10 @@ struct Blocker {
 
 Routine WaitBlocked(std::shared_ptr<ApiCall> api) {
     const Blocker blocker;
-    const double start = Clock::RealTime();
+    const double start = Clock::RealTime(), until = Clock::GameTime() + ApiHandler::MIN_BLOCK_TIME;
     co_await WaitFor(api);
-    const double elapsed = Clock::RealTime() - start;
-    Log::Plain("SendQueue time: ", elapsed);
-    if (elapsed < ApiHandler::MIN_BLOCK_TIME) co_await Seconds(ApiHandler::MIN_BLOCK_TIME - elapsed);
+    Log::Plain("SendQueue time: ", Clock::RealTime() - start);
+    while (Clock::GameTime() < until) co_await NextFrame();
 }
 
 bool IsHandled(const Call& call, const ApiResponse& response) {

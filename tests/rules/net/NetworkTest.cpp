@@ -189,10 +189,9 @@ TEST_F(NetTest, CancellingEndsEveryWait) {
     EXPECT_FALSE(Http::IsBusy());
     EXPECT_TRUE(flying->isCancel && queued->isCancel && !barrier->KeepWaiting());
     EXPECT_TRUE(NetworkManager::IsIdle());
+}
 
-    // During the wait before a resend: it is not made.
-    RunUntilOver(NetworkManager::SendQueue(CountApi()));  // the server has seen what was cut off
-    TakeReceived();
+TEST_F(NetTest, WhatIsCancelledBeforeItsResendIsNotSentAgain) {
     FailNext({[](httplib::Response& response) { response.status = 408; }});
     const auto waiting = NetworkManager::SendQueue(CountApi());
     for (int i = 0; i < 30; i++) Frame();
