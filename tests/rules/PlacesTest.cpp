@@ -18,7 +18,6 @@ static void ExpectAllTaken(bool (*isTaken)(Place), const std::set<Place>& notBui
 
 TEST(PlacesTest, TheFarm) {
     std::set<UserData1Place> notBuiltYet;
-    notBuiltYet.insert(UserData1Place::ALBUM);
     notBuiltYet.insert(UserData1Place::FISHING);
     ExpectAllTaken(Receives<UserData::UserData1>::IsTaken, notBuiltYet);
 }
@@ -27,17 +26,14 @@ TEST(PlacesTest, Offers) {
     std::set<UserData2Place> notBuiltYet;
     notBuiltYet.insert(UserData2Place::DAILY_SHOP);
     notBuiltYet.insert(UserData2Place::LIMITED_SHOP);
-    notBuiltYet.insert(UserData2Place::LOGIN_BONUS);
     notBuiltYet.insert(UserData2Place::PERMANENT_PACKS);
     notBuiltYet.insert(UserData2Place::LIMITED_PACKS);
-    notBuiltYet.insert(UserData2Place::CHARA_BOOK);
     notBuiltYet.insert(UserData2Place::JEWEL_SHOP);
     ExpectAllTaken(Receives<UserData::UserData2>::IsTaken, notBuiltYet);
 }
 
 TEST(PlacesTest, ThePresentBox) {
     std::set<GameDataPlace> notBuiltYet;
-    notBuiltYet.insert(GameDataPlace::INBOX);
     ExpectAllTaken(Receives<UserData::GameData>::IsTaken, notBuiltYet);
 }
 
@@ -54,7 +50,6 @@ TEST(PlacesTest, TheSync) {
 
 TEST(PlacesTest, TheClock) {
     std::set<TimedPlace> notBuiltYet;
-    notBuiltYet.insert(TimedPlace::INBOX);
     notBuiltYet.insert(TimedPlace::LIMITED_SHOP);
     notBuiltYet.insert(TimedPlace::LIMITED_PACKS);
     notBuiltYet.insert(TimedPlace::VISITOR_EVENT);

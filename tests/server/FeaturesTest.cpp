@@ -113,7 +113,10 @@ TEST_F(FeaturesTest, SellsEachGoodOnce) {
 }
 
 TEST_F(FeaturesTest, PresentsAreReceivedOnce) {
-    const auto inbox = client.Call(InboxShowApi())->inboxData;
+    InboxShowApi show;
+    InboxHistoryApi history;
+    show.count = history.count = 100;
+    const auto inbox = client.Call(show)->inboxData;
     ASSERT_FALSE(inbox->details.empty());
     InboxReceiveApi receive;
     for (const auto& entry : inbox->details) {
@@ -125,8 +128,8 @@ TEST_F(FeaturesTest, PresentsAreReceivedOnce) {
     ASSERT_TRUE(reply);
     EXPECT_FALSE(reply->boxData->boxItems.empty());
     EXPECT_EQ(Refusal(receive).first, 400);
-    EXPECT_TRUE(client.Call(InboxShowApi())->inboxData->details.empty());
-    EXPECT_EQ(client.Call(InboxHistoryApi())->inboxHistoryData->histories.size(), inbox->details.size());
+    EXPECT_TRUE(client.Call(show)->inboxData->details.empty());
+    EXPECT_EQ(client.Call(history)->inboxHistoryData->histories.size(), inbox->details.size());
 
     LoginBonusReceiveApi bonus;
     bonus.id = Offers()->loginBonusData->loginBonuses[0]->id;
@@ -134,7 +137,7 @@ TEST_F(FeaturesTest, PresentsAreReceivedOnce) {
     bonus.receivedAt = client.now;
     ASSERT_TRUE(client.Call(bonus));
     EXPECT_EQ(Refusal(bonus).first, 400);
-    EXPECT_EQ(client.Call(InboxShowApi())->inboxData->details.size(), 1u);
+    EXPECT_EQ(client.Call(show)->inboxData->details.size(), 1u);
 }
 
 TEST_F(FeaturesTest, NeighboursCanBeMetVisitedAndHelped) {

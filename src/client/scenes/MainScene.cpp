@@ -8,6 +8,7 @@
 #include "client/farm/overlays/FarmUi.h"
 #include "client/hud/LevelButton.h"
 #include "client/hud/MainUi.h"
+#include "client/popups/boxes/WaitForShowLoginBonusPopup.h"
 #include "client/popups/hub/MainPopupManager.h"
 #include "client/popups/hub/ServerResourceUpdatedHandler.h"
 #include "client/popups/kit/MoveIconLayer.h"
@@ -23,6 +24,8 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
 #include "rules/TimedServices.h"
+#include "rules/boxes/InboxService.h"
+#include "rules/boxes/LoginBonusService.h"
 #include "rules/login/NoticeSiteService.h"
 #include "rules/master/MasterRecords.h"
 #include "rules/net/ApiResponseError.h"
@@ -120,6 +123,7 @@ Routine MainScene::TellWhatIsNew() {
     // 2. The farm's interstitial
 
     // 3. Login bonuses
+    co_await LoadLoginBonus();
 
     // 4. Talks that were missed
     co_await StartCharaTalk();
@@ -140,6 +144,15 @@ Routine MainScene::ShowNoticeWebViewOnStartUp() {
     const auto closed =
         std::make_shared<PopupInstraction>(popups.CreateNoticeWebviewPopup(notice->Status == Status::MODIFIED));
     co_await WaitFor(closed);
+}
+
+Routine MainScene::LoadLoginBonus() {
+    const std::vector<Rec<UserData::LoginBonus>> bonuses = LoginBonusService::GetUnreceivedLoginBonus();
+    for (const Rec<UserData::LoginBonus>& bonus : bonuses) {
+        if (!LoginBonusService::IsUnreceived(*bonus, DateTimeUtil::DeviceUnixTime())) continue;  // it ended meanwhile
+        co_await WaitForShowLoginBonusPopup(bonus);
+    }
+    if (!bonuses.empty()) InboxService::ForceRefresh();
 }
 
 Routine MainScene::StartCharaTalk() {

@@ -35,6 +35,7 @@ private:
     Routine ShowPopupCoro();
     Routine TellWhatIsNew();
     Routine ShowNoticeWebViewOnStartUp();
+    static Routine LoadLoginBonus();
     Routine StartCharaTalk();
 
     const Template* farmManagerPrefab = nullptr;

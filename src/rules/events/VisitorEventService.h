@@ -14,6 +14,7 @@ namespace Olvo {
 class VisitorEventService {
 public:
     static inline Event<int, OptionalPosition> OnPointChanged;  // earned
+    static inline Event<int> OnEventStart;                      // the player has joined an event of this type
 
     static bool IsStatedEvent(int64_t now);  // joined, and running at that time
     static int GetFacilityXpMultiplier(int decoId);

@@ -17,6 +17,7 @@ namespace {
 
 struct BonusCampaignState {
     Rec<UserData::BonusCampaign> entity;
+    int knownType = 0;  // the entity's, or 0 for one that this game doesn't know
     int currentBonusType = 0;
     bool request = false;
 };
@@ -56,9 +57,11 @@ BonusTypeValue BonusTypeValue::Create(int type) {
 void BonusCampaignService::SetEntity(Rec<UserData::BonusCampaign> entity) {
     if (TutorialService::IsProcessing()) {
         bonusCampaignState->entity = nullptr;
+        bonusCampaignState->knownType = 0;
         TutorialService::OnFinished.Always([entity] { SetEntity(entity); });
         return;
     }
+    bonusCampaignState->knownType = BonusTypeValue::Create(entity->type).isOrderBonus ? entity->type : 0;
     bonusCampaignState->entity = std::move(entity);
     Update(Clock::DeviceNow());
 }
@@ -67,7 +70,7 @@ int BonusCampaignService::GetCurrentBonusType() { return bonusCampaignState->cur
 
 int BonusCampaignService::GetBonusType(int64_t now) {
     const Rec<UserData::BonusCampaign>& campaign = bonusCampaignState->entity;
-    return campaign->startTime <= now && now < campaign->endTime ? campaign->type : 0;
+    return campaign->startTime <= now && now < campaign->endTime ? bonusCampaignState->knownType : 0;
 }
 
 BonusTypeValue BonusCampaignService::GetBonusTypeValue(int64_t now) {

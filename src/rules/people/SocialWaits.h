@@ -7,61 +7,44 @@
 //
 // A call that fails never completes: the common error leads to the title, which ends the routine.
 
-#include <memory>
-#include <optional>
-
+#include "rules/net/ReplyWait.h"
 #include "rules/people/SocialService.h"
 
 namespace Olvo {
 
-template <class Result>
-class SocialWait {
-public:
-    bool KeepWaiting() const { return !result->has_value(); }
-
-protected:
-    auto Completion() const {
-        return [result = result](const Result& value) { *result = value; };
-    }
-    Result Get() const { return result->value_or(Result()); }
-
-private:
-    std::shared_ptr<std::optional<Result>> result = std::make_shared<std::optional<Result>>();
-};
-
 // The counts are read from the service.
-struct WaitForGetFollowCount : SocialWait<bool> {
+struct WaitForGetFollowCount : ReplyWait<bool> {
     explicit WaitForGetFollowCount(int userId);
 };
 
-struct WaitForGetFollows : SocialWait<List<int32_t>> {
+struct WaitForGetFollows : ReplyWait<List<int32_t>> {
     WaitForGetFollows(int count, int offset) { SocialService::GetFollows(count, offset, Completion()); }
     List<int32_t> FollowIds() const { return Get(); }
 };
 
-struct WaitForGetFollowers : SocialWait<List<int32_t>> {
+struct WaitForGetFollowers : ReplyWait<List<int32_t>> {
     WaitForGetFollowers(int count, int offset) { SocialService::GetFollowers(count, offset, Completion()); }
     List<int32_t> FollowerIds() const { return Get(); }
 };
 
-struct WaitForGetRecently : SocialWait<List<int32_t>> {
+struct WaitForGetRecently : ReplyWait<List<int32_t>> {
     WaitForGetRecently() { SocialService::GetRecentlyUser(Completion()); }
     List<int32_t> RecentlyIds() const { return Get(); }
 };
 
-struct WaitForGetProfile : SocialWait<SocialService::Profile> {
+struct WaitForGetProfile : ReplyWait<SocialService::Profile> {
     explicit WaitForGetProfile(int userId);
     SocialService::Profile Profile() const { return Get(); }  // null: nobody has this id
 };
 
 // Without ids it sends nothing and is complete.
-struct WaitForGetProfiles : SocialWait<SocialService::Profiles> {
+struct WaitForGetProfiles : ReplyWait<SocialService::Profiles> {
     WaitForGetProfiles(const List<int32_t>& userIds, SocialService::ProfileListType keepIn);
     SocialService::Profiles Profiles() const { return Get(); }
 };
 
 // All that a visit needs: the profile anew when it is null or private, then the farm unless it stays so.
-struct WaitForLoadOtherFarmData : SocialWait<Rec<UserData::SocialFarmData>> {
+struct WaitForLoadOtherFarmData : ReplyWait<Rec<UserData::SocialFarmData>> {
     WaitForLoadOtherFarmData(int targetUserId, SocialService::Profile profile);
     Rec<UserData::SocialFarmData> FarmData() const { return Get(); }  // null when it was not loaded
 };

@@ -6,6 +6,7 @@
 #include "server/Call.h"
 #include "server/farms/Boards.h"
 #include "server/farms/Farms.h"
+#include "server/offers/Calendar.h"
 #include "server/play/Player.h"
 
 namespace Olvo::Server {
@@ -14,17 +15,26 @@ using namespace Net::Api;
 using UserData::OrderData;
 using UserData::QuestData;
 
-static LoginBonusShowApiResponse ShowBonuses(Call& call, const LoginBonusShowApi&) {
+static LoginBonusShowApiResponse ShowBonuses(Call& call, const LoginBonusShowApi& request) {
     LoginBonusShowApiResponse reply;
-    reply.loginBonusData = call.Mine().offers->loginBonusData;
+    reply.loginBonusData = Rec<UserData::LoginBonusData>::New(*call.Mine().offers->loginBonusData);
+    std::erase_if(reply.loginBonusData->loginBonuses,
+                  [&request](const auto& campaign) { return !request.ids.Has(campaign->id); });
     return reply;
+}
+
+// By the server's own calendar, so that a fault in the game's rule shows.
+static bool IsBonusDue(const UserData::LoginBonus& campaign, int count, int64_t at) {
+    return count == campaign.receivedCount + 1 && size_t(count) <= campaign.loginBonusItems.size() &&
+           campaign.startTime <= at && at <= campaign.endTime &&
+           Calendar::DayOf(at) > Calendar::DayOf(campaign.lastReceivedAt);
 }
 
 static SessionResponse ReceiveBonus(Call& call, const LoginBonusReceiveApi& request) {
     for (const auto& campaign : call.Mine().offers->loginBonusData->loginBonuses) {
         if (campaign->id != request.id) continue;
-        const bool isNext = request.count == campaign->receivedCount + 1;
-        if (!isNext || size_t(request.count) > campaign->loginBonusItems.size()) return call.Refuse(400);
+        if (request.receivedAt > call.now || !IsBonusDue(*campaign, request.count, request.receivedAt))
+            return call.Refuse(400);
         const UserData::LoginBonusItem& item = *campaign->loginBonusItems[size_t(request.count) - 1];
         campaign->receivedCount = request.count;
         campaign->lastReceivedAt = request.receivedAt;

@@ -7,6 +7,7 @@
 #include "base/Json.h"
 #include "base/Log.h"
 #include "rules/api/AllMessages.h"
+#include "rules/collections/AlbumListService.h"
 #include "rules/decos/DecoListService.h"
 #include "rules/decos/FarmService.h"
 #include "rules/master/MasterDataManager.h"
@@ -102,11 +103,8 @@ static void Play(Player&, const ItemSellAction& action) {
     }
 }
 
-static void Play(Player& player, const AlbumCheckAction& action) {
-    List<int32_t>& checked = player.account.farm->albumList->checkedAlbums;
-    for (int32_t id : action.albumIds)
-        if (std::find(checked.begin(), checked.end(), id) == checked.end()) checked.push_back(id);
-    player.sent.push_back({action.type, ""});
+static void Play(Player&, const AlbumCheckAction& action) {
+    for (int32_t id : action.albumIds) AlbumListService::Check(id);
 }
 
 static void Play(Player&, const DecoCheckAction& action) {

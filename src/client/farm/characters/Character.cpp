@@ -274,8 +274,8 @@ void Character::SetCostumeId(const std::vector<int>& costumes) {
     TextureCharacter->SetAnimation(moveDirection == MoveDirection::Left, animationName, nullptr);
 }
 
-void Character::ResetCostume() {
-    const std::vector<int> costumes = GetSelectedCostumes();
+void Character::ResetCostume(int newCostumeId) {
+    const std::vector<int> costumes = newCostumeId ? std::vector{newCostumeId} : GetSelectedCostumes();
     if (std::ranges::find(costumes, currentCostumeId) != costumes.end()) return;
     ResetCharacter();
     SetCostumeId(costumes);

@@ -48,7 +48,7 @@ public:
     void Init(BaseFarm& farm, int charaId, int newExpansionId);
     void SetPosition(Cell gridPos, bool isFlip);
     void AddWateringCrop(CropDeco* cropDeco);
-    void ResetCostume();
+    void ResetCostume(int newCostumeId = 0);  // into this one; else only out of one that is no longer chosen
     void ResetCharacter();
 
     bool CanLink() const { return State <= CharaState::WAIT_PROCESS; }

@@ -141,8 +141,8 @@ void CharacterManager::SetCharacterActive(bool active) {
         if (character) character->SetCovered(!active);
 }
 
-void CharacterManager::ResetCharacterCostume(int characterId) {
-    if (Character* character = GetCharacter(characterId)) character->ResetCostume();
+void CharacterManager::ResetCharacterCostume(int characterId, int newCostumeId) {
+    if (Character* character = GetCharacter(characterId)) character->ResetCostume(newCostumeId);
 }
 
 void CharacterManager::SetCharacterPosition(int characterId, Cell grid, bool isFlip) {

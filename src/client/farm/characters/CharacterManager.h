@@ -39,7 +39,7 @@ public:
     Character* GetWateringCharacter() const;
 
     void SetCharacterActive(bool active);
-    void ResetCharacterCostume(int characterId);
+    void ResetCharacterCostume(int characterId, int newCostumeId = 0);
     void SetCharacterPosition(int characterId, Cell grid, bool isFlip);
     void SetParentContainerEnable(bool enable) { parentContainer->SetActive(enable); }
     void SetPopupEventHideEnabled(bool enabled) { popupEventHideEnabled = enabled; }

@@ -6,6 +6,7 @@
 #include "client/popups/decos/CraftableDecoPopup.h"
 #include "client/popups/decos/DecoPopup.h"
 #include "client/popups/decos/RecipeDecoPopup.h"
+#include "client/popups/house/PurlinPopup.h"
 #include "client/popups/kit/InsufficientItemPopup.h"
 #include "client/popups/kit/MoveIconLayer.h"
 #include "client/popups/kit/NotYet.h"
@@ -192,6 +193,8 @@ void MainPopupManager::ShowStationPopup() { Popups::Show<MyStationPopup>(); }
 UiPopupBase* MainPopupManager::ShowSocialFindUserPopup() { return Popups::Show<SocialFindUserPopup>(); }
 
 // --- House -----------------------------------------------------------------------------------
+
+void MainPopupManager::ShowPurlinPopup() { Popups::Show<PurlinPopup>(); }
 
 // --- Events ----------------------------------------------------------------------------------
 

@@ -78,6 +78,7 @@ public:
     static UiPopupBase* ShowSocialFindUserPopup();
 
     // --- House
+    static void ShowPurlinPopup();
 
     // --- Events
 

@@ -47,10 +47,15 @@ void UiPopup::Start() {
             if (TutorialService::IsProcessing() && !tutorialBackGroundClickEnabled) return;
             if (Clock::GameTime() - shownAt < DOUBLE_TAP) return;
             PlaySe(SeType::COMMON_CANCEL);
-            GetNode().Destroy();
+            CloseWanted();
         });
     }
-    if (closeButton) closeButton->OnClick([this] { GetNode().Destroy(); });
+    if (closeButton) closeButton->OnClick([this] { CloseWanted(); });
+}
+
+void UiPopup::CloseWanted() {
+    if (onCloseWanted) onCloseWanted();
+    else GetNode().Destroy();
 }
 
 // The popup is gone at once; a picture of it and the darkness fade out behind whatever is shown next.

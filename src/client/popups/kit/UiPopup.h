@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "base/Fields.h"
 #include "engine/scene/Component.h"
 
@@ -15,12 +17,15 @@ class UiPopup : public Component {
 public:
     bool disableClose = false;                    // only the popup's own buttons close it
     bool tutorialBackGroundClickEnabled = false;  // a tap beside the popup closes it in the tutorial too
+    std::function<void()> onCloseWanted;          // in place of closing, for a popup that has something to ask first
 
     void OnEnable() override;
     void Start() override;
     void OnDestroy() override;
 
 private:
+    void CloseWanted();
+
     OptRef<Button> closeButton;
     OptRef<NonDraggingClickHandler> backgroundClickHandler;
     OptRef<GroupAlpha> panel;  // swells and fades in; all that the player sees but the darkness behind

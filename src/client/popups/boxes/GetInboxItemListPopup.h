@@ -1,0 +1,23 @@
+#pragma once
+
+#include "client/popups/kit/UiPopupBase.h"
+#include "rules/boxes/InboxService.h"
+
+namespace Olvo {
+
+class Button;
+class GetItemScrollList;
+
+// What was taken out of the present box.
+class GetInboxItemListPopup : public UiPopupBase {
+public:
+    void Init(const InboxService::GetInboxItemDetail& detail);
+
+private:
+    Ref<GetItemScrollList> itemList;
+    Ref<Button> okButton;
+    Ref<Node> warningText, changeXpText;
+    FIELDS(GetInboxItemListPopup, itemList, okButton, warningText, changeXpText)
+};
+
+}  // namespace Olvo
