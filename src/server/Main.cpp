@@ -19,7 +19,7 @@ using namespace Olvo;
 namespace fs = std::filesystem;
 
 static const char* const USAGE = R"(olvo-server [--data DIR] [--port N] [--start tutorial|new|grown|crowded|station]
-            [--packed DIR] [--content DIR] [--test] [--scratch] [--sockets API,SITE]
+            [--packed DIR] [--content DIR] [--test] [--scratch] [--sockets API,SITE] [--no-test-store]
   --data     where the accounts live (default: the user's data folder)
   --port     of the API, 0 for any free one (default 8010); the notice site is one further
   --start    the farm of a new account: before or after the first day, at level 12, or with 5,000 decorations
@@ -28,6 +28,7 @@ static const char* const USAGE = R"(olvo-server [--data DIR] [--port N] [--start
   --test     faults may be ordered at /faults and by ?sleep=
   --scratch  the accounts will be thrown away: no waiting for the disk, no copies
   --sockets  listening ones from the game that starts it; it then ends when its input does
+  --no-test-store  closes the jewel shop and refuses the receipts of the test store
 )";
 
 static std::string DefaultData() {
@@ -46,6 +47,10 @@ static std::string FindContent(const fs::path& program) {
 static bool Parse(int count, char** words, Server::Options& options) {
     for (int i = 1; i < count; i++) {
         const std::string flag = words[i];
+        if (flag == "--no-test-store") {
+            options.knowsTestStore = false;
+            continue;
+        }
         if (flag == "--test" || flag == "--scratch") {
             (flag == "--test" ? options.test : options.scratch) = true;
             continue;

@@ -23,6 +23,8 @@ struct Options {
     Start start = Start::NEW;
     bool test = false;     // faults may be ordered
     bool scratch = false;  // the accounts are thrown away afterwards
+
+    bool knowsTestStore = true;  // else its receipts are refused, and the jewel shop is closed
 };
 
 }  // namespace Olvo::Server

@@ -12,6 +12,7 @@
 #include "client/farm/overlays/UiFarmProgress.h"
 #include "client/popups/kit/MoveIcon.h"
 #include "client/popups/kit/UiProgressArea.h"
+#include "client/shop/IAPManager.h"
 #include "client/ui/BlockLayer.h"
 #include "client/ui/ButtonLongTap.h"
 #include "client/ui/ButtonOpenUrl.h"
@@ -240,7 +241,7 @@ TEST_F(WidgetTest, CoversAreGivenBackHoweverARoutineEnds) {
     BlockLayer::HideBlocker();
     BlockLayer::ActiveBlocker();
     EXPECT_TRUE(BlockLayer::IsBlocking()) << "the count never falls below nothing";
-    OnPurchaseFailed.Raise();
+    IAPManager::OnPurchaseFailed.Raise({}, StorePurchaseFailure::USER_CANCELLED);
     EXPECT_FALSE(BlockLayer::IsBlocking());
 }
 

@@ -24,11 +24,6 @@ TEST(PlacesTest, TheFarm) {
 
 TEST(PlacesTest, Offers) {
     std::set<UserData2Place> notBuiltYet;
-    notBuiltYet.insert(UserData2Place::DAILY_SHOP);
-    notBuiltYet.insert(UserData2Place::LIMITED_SHOP);
-    notBuiltYet.insert(UserData2Place::PERMANENT_PACKS);
-    notBuiltYet.insert(UserData2Place::LIMITED_PACKS);
-    notBuiltYet.insert(UserData2Place::JEWEL_SHOP);
     ExpectAllTaken(Receives<UserData::UserData2>::IsTaken, notBuiltYet);
 }
 
@@ -39,19 +34,13 @@ TEST(PlacesTest, ThePresentBox) {
 
 TEST(PlacesTest, TheSync) {
     std::set<SyncDataPlace> notBuiltYet;
-    notBuiltYet.insert(SyncDataPlace::DAILY_SHOP);
-    notBuiltYet.insert(SyncDataPlace::LIMITED_SHOP);
-    notBuiltYet.insert(SyncDataPlace::LIMITED_PACKS);
     notBuiltYet.insert(SyncDataPlace::REQUEST_EVENT);
     notBuiltYet.insert(SyncDataPlace::VISITOR_EVENT);
-    notBuiltYet.insert(SyncDataPlace::JEWEL_SHOP);
     ExpectAllTaken(Receives<UserData::SyncData>::IsTaken, notBuiltYet);
 }
 
 TEST(PlacesTest, TheClock) {
     std::set<TimedPlace> notBuiltYet;
-    notBuiltYet.insert(TimedPlace::LIMITED_SHOP);
-    notBuiltYet.insert(TimedPlace::LIMITED_PACKS);
     notBuiltYet.insert(TimedPlace::VISITOR_EVENT);
     ExpectAllTaken(TimedService::IsTaken, notBuiltYet);
 }

@@ -93,17 +93,18 @@ TEST_F(FeaturesTest, SellsEachGoodOnce) {
     EXPECT_EQ(Refusal(jewels).first, 409);
 
     ShopDailyBuyApi daily;
-    daily.dailyShopId = Offers()->dailyShopData->dailyShopItems[7]->id;  // a box
+    daily.dailyShopId = Offers()->dailyShopData->dailyShopItems[4]->id;  // a tool
     daily.purchasedAt = client.now;
-    const auto bought = client.Call(daily);
-    ASSERT_TRUE(bought);
-    EXPECT_FALSE(bought->boxItems.empty());
+    ASSERT_TRUE(client.Call(daily));
     EXPECT_EQ(Refusal(daily), std::pair(400, 0));
+    daily.dailyShopId = Offers()->dailyShopData->dailyShopItems[7]->id;
+    EXPECT_EQ(Refusal(daily), std::pair(400, 0)) << "its shelf opens at a later level";
 
     const auto offers = Offers()->limitedShopData->limitedShopList;
     for (const auto& offer : offers) {
         ShopLimitedBuyApi buy;
         buy.limitedShopId = offer->id;
+        buy.purchasedAt = client.now;
         const auto reply = client.Call(buy);
         ASSERT_TRUE(reply);
         EXPECT_EQ(!reply->lootBoxItem.IsNull(), !offer->lootBoxItems.empty());

@@ -189,6 +189,7 @@ TEST_F(PresentsTest, TheServerHandsOutNothingUnpaid) {
     Net::Api::ShopPermanentBuyApi api;
     api.presentType = int(ITEM);
     api.targetId = KnownItems::XP_BOOST;
+    api.purchasedAt = Clock::DeviceNow();
     const int affordable = CoreDataService::GetJewel() / MasterDataManager::Item.FindById(api.targetId)->jewel;
     for (int i = 0; i < affordable; i++) ASSERT_EQ(Send(api)->apiResponse->httpStatus, 200);
     EXPECT_EQ(Send(api)->apiResponse->httpStatus, 400);

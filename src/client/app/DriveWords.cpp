@@ -16,6 +16,7 @@
 #include "client/ui/BlockLayer.h"
 #include "client/ui/NonDraggingClickHandler.h"
 #include "engine/Drive.h"
+#include "engine/device/TestStore.h"
 #include "engine/draw/Surface.h"
 #include "engine/ui/Button.h"
 #include "rules/net/NetworkManager.h"
@@ -92,11 +93,22 @@ static Drive::Step SetDate(const Drive::Words& arguments) {
     return {};
 }
 
+static Drive::Step TellStore(const Drive::Words& arguments) {
+    const std::string word = arguments.size() == 1 ? arguments[0] : "";
+    if (word == "refuse") TestStore::nextAnswer = TestStore::Answer::REFUSE;
+    else if (word == "cancel") TestStore::nextAnswer = TestStore::Answer::CANCEL;
+    else if (word == "late") TestStore::nextAnswer = TestStore::Answer::LATE;
+    else if (word == "on" || word == "off") TestStore::isReachable = word == "on";
+    else return {false, "store refuse, cancel, late, off or on"};
+    return {};
+}
+
 void AddDriveWords(LocalServer& server) {
     Drive::AddWord("date", SetDate);
     Drive::AddWord("seed", SeedDraws);
     Drive::AddWord("wait idle", WaitIdle);
     Drive::AddWord("wait farm", WaitFarm);
+    Drive::AddWord("store", TellStore);
     Drive::AddWord("size", Resize);
     Drive::AddWord("server", [&server](const Drive::Words& arguments) { return Server(server, arguments); });
 }

@@ -16,6 +16,7 @@
 #include "client/popups/kit/PopupManager.h"
 #include "client/popups/kit/WebViewPopup.h"
 #include "client/scenes/TimeoutAndNotificationScheduler.h"
+#include "client/shop/OfferwallManager.h"
 #include "client/talk/WaitForCharaTalk.h"
 #include "client/ui/BackKeyHandlers.h"
 #include "client/ui/BlockLayer.h"
@@ -121,6 +122,7 @@ Routine MainScene::TellWhatIsNew() {
     co_await ShowNoticeWebViewOnStartUp();
 
     // 2. The farm's interstitial
+    co_await ShowOfferwallAnnounce1();
 
     // 3. Login bonuses
     co_await LoadLoginBonus();
@@ -153,6 +155,12 @@ Routine MainScene::LoadLoginBonus() {
         co_await WaitForShowLoginBonusPopup(bonus);
     }
     if (!bonuses.empty()) InboxService::ForceRefresh();
+}
+
+Routine MainScene::ShowOfferwallAnnounce1() {
+    const auto isDone = std::make_shared<bool>(false);
+    OfferwallManager::ShowPlacement(OfferwallManager::PlacementType::F1, [isDone] { *isDone = true; });
+    while (!*isDone) co_await NextFrame();
 }
 
 Routine MainScene::StartCharaTalk() {

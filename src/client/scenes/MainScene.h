@@ -36,6 +36,7 @@ private:
     Routine TellWhatIsNew();
     Routine ShowNoticeWebViewOnStartUp();
     static Routine LoadLoginBonus();
+    static Routine ShowOfferwallAnnounce1();
     Routine StartCharaTalk();
 
     const Template* farmManagerPrefab = nullptr;

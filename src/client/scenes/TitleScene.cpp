@@ -7,6 +7,7 @@
 #include "client/scenes/GameInitializer.h"
 #include "client/scenes/TitleLoginHandler.h"
 #include "client/scenes/TitlePopupManager.h"
+#include "client/shop/OfferwallManager.h"
 #include "client/sound/SoundManager.h"
 #include "client/ui/BackKeyHandlers.h"
 #include "client/ui/BlockLayer.h"
@@ -14,7 +15,6 @@
 #include "client/ui/NonDraggingClickHandler.h"
 #include "client/ui/UiUserIdText.h"
 #include "engine/device/CrashReporter.h"
-#include "engine/device/Offerwall.h"
 #include "engine/device/VideoAds.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/ComponentClass.h"
@@ -143,7 +143,7 @@ Routine TitleScene::InitializeData(GaugeProgressBlocker* gaugeBlocker, LoginServ
     if (gauge) gauge->SetTextFromKey("loading_message");
     show(85);
     co_await NextFrame();
-    Offerwall::Get().SetUserId(userId);
+    OfferwallManager::SetUserId();
     show(89);
     co_await NextFrame();
     AttributionManager::SendLoginEvent();

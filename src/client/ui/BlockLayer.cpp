@@ -2,6 +2,7 @@
 
 #include "base/Log.h"
 #include "base/Routine.h"
+#include "client/shop/IAPManager.h"
 #include "client/ui/Afterimage.h"
 #include "client/ui/ChangeFarmBlocker.h"
 #include "client/ui/GaugeProgressBlocker.h"
@@ -18,8 +19,12 @@ namespace Olvo {
 COMPONENT(BlockLayer, Component);
 
 void BlockLayer::Awake() {
-    subscriptions += OnPurchaseProcessing.Subscribe([this](PurchaseEvent event) { PurchaseChanged(event); });
-    subscriptions += OnPurchaseFailed.Subscribe([] { HideLoading(true); });
+    subscriptions += IAPManager::OnPurchaseProcessing.Subscribe([this](IAPManager::PurchaseEvent event) {
+        if (event == IAPManager::PurchaseEvent::PROCESSING) ActiveBlocker();
+        else if (event == IAPManager::PurchaseEvent::DONE) HideLoading(false);
+        else hideLaterFlag = true;
+    });
+    subscriptions += IAPManager::OnPurchaseFailed.Subscribe([](const auto&, auto) { HideLoading(true); });
 }
 
 void BlockLayer::Start() {
@@ -66,12 +71,6 @@ void BlockLayer::HideAllBlocker() {
 bool BlockLayer::IsBlocking() {
     const BlockLayer* layer = Instance();
     return layer && layer->loading->IsActiveSelf();
-}
-
-void BlockLayer::PurchaseChanged(PurchaseEvent event) {
-    if (event == PurchaseEvent::PROCESSING) ActiveBlocker();
-    else if (event == PurchaseEvent::DONE) HideLoading(false);
-    else hideLaterFlag = true;
 }
 
 void BlockLayer::Update() {

@@ -3,7 +3,6 @@
 // has one; the static operations act on that of the current scene.
 
 #include "base/Fields.h"
-#include "client/ui/PurchaseEvents.h"
 #include "engine/scene/SceneSingleton.h"
 
 namespace Olvo {
@@ -49,7 +48,6 @@ private:
     static void HideLoading(bool force);
     GaugeProgressBlocker* GetOrCreateProgressBlocker(const char* key);
     ChangeFarmBlocker* GetOrCreateFarmBlocker();
-    void PurchaseChanged(PurchaseEvent event);
     static Routine RunTitleScene();
     static Routine RunInGameScene(const char* name);
     static Routine RunHideFarmChangeBlocker();

@@ -23,13 +23,6 @@ inline Event<int> OnJewelDiffUiChanged;
 inline Hook<bool(AdUtil::Type type, int64_t now)> CanWatchVideo{"UiHooks::CanWatchVideo"};
 inline Hook<void(AdUtil::Type type, std::function<void(int64_t watchedAt)> onWatched)> ShowUiRewardVideoPopup{
     "UiHooks::ShowUiRewardVideoPopup"};
-inline Hook<void(std::function<void()> onFailed)> ShowOfferwall{"UiHooks::ShowOfferwall"};
-
-// The shop for real money.
-inline Hook<bool()> IsJewelShopClosed{"UiHooks::IsJewelShopClosed"};  // switched off by the server
-inline Hook<std::string()> GetStoreFailure{
-    "UiHooks::GetStoreFailure"};  // why the store did not start; empty when it did or still may
-inline Hook<bool()> IsStoreReady{"UiHooks::IsStoreReady"};
 
 }  // namespace UiHooks
 

@@ -1,6 +1,7 @@
 #pragma once
 // Sells consumable products. A purchase is delivered again after each initialisation until it is confirmed.
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -30,13 +31,15 @@ enum class StorePurchaseFailure {
     UNKNOWN
 };
 
-// The stand-in takes no money: each purchase succeeds, also across a restart of the game.
+// The stand-in is the TestStore.
 class AppStore : public PhoneService<AppStore> {
 public:
     virtual void Init(const std::vector<std::string>& productIds) = 0;
     virtual const StoreProduct* Find(const std::string& productId) const = 0;  // none until it is initialised
     virtual void Purchase(const std::string& productId) = 0;
     virtual void Confirm(const StoreProduct& purchase) = 0;
+    virtual std::optional<std::string> GetTransactionReceipt(const StoreProduct&) const { return {}; }  // of iPhones
+    virtual bool TakesMoney() const { return true; }
 
     // Never raised from inside the calls above.
     Event<> OnInitialized;

@@ -1,4 +1,4 @@
-// What a desktop has in place of the services of phones. The shop's test store stands in AppStore.cpp.
+// What a desktop has in place of the services of phones. The shop's test store stands in TestStore.cpp.
 
 #include <SDL.h>
 
@@ -56,8 +56,11 @@ class NoOfferwall : public Offerwall {
     void SetPushToken(const std::string& token) override { PhoneCalls::Note("offerwall token " + token); }
     void PassMessage(const Values& data) override { PhoneCalls::Note("offerwall message" + Listed(data)); }
     void TrackPurchase(const std::string& productId, const std::string& currency, double price,
-                       const std::string& transactionId) override {
-        PhoneCalls::Note(TextOf("offerwall purchase ", productId, " ", currency, " ", price, " ", transactionId));
+                       const std::string&) override {
+        PhoneCalls::Note(TextOf("offerwall purchase ", productId, " ", currency, " ", price));
+    }
+    void TrackSignedPurchase(const std::string& productDetails, const std::string&, const std::string&) override {
+        PhoneCalls::Note("offerwall purchase " + productDetails);
     }
 };
 

@@ -21,6 +21,8 @@ public:
     virtual void PassMessage(const std::map<std::string, std::string>& data) = 0;
     virtual void TrackPurchase(const std::string& productId, const std::string& currency, double price,
                                const std::string& transactionId) = 0;
+    virtual void TrackSignedPurchase(const std::string& productDetails, const std::string& purchaseData,
+                                     const std::string& signature) = 0;
 
     Event<> OnConnected, OnConnectFailed;
     Event<> OnUserIdSet;

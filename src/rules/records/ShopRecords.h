@@ -14,7 +14,7 @@ struct DailyShopItem {
     int32_t amount = 0;
     bool rewardVideo = false;
     int32_t coinPrice = 0;
-    int32_t jewelPrice = 0;  // counts when there is no price in coins
+    int32_t jewelPrice = 0;  // when there is one, the price in coins does not count
     bool pickup = false;
     int64_t purchasedAt = 0;  // 0: not bought
     FIELDS(DailyShopItem, id, slotId, presentType, targetId, amount, rewardVideo, coinPrice, jewelPrice, pickup,

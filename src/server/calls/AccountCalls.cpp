@@ -46,6 +46,7 @@ static LoginApiResponse Login(Call& call, const LoginApi& request) {
     account.own->isMoving = false;
     if (request.lang == "JA" || request.lang == "EN" || request.lang == "ZH_TW") account.own->lang = request.lang;
     Farms::Refresh(account, call.now);
+    account.offers->iapActivationData->enable = call.options.knowsTestStore;
     Neighbours::BeginDay(call.store, call.now);
     Neighbours::HelpOut(call.store, account, call.now);
     Social::UpdateHelpFlag(call.store, account);

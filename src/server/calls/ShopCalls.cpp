@@ -1,9 +1,9 @@
-// The shops for coins and jewels, and purchases with money. The test store's receipts credit goods only here.
+// The shops for coins and jewels. The services pay, grant and mark what is sold out; the answers here draw.
 
-#include "rules/api/PurchaseMessages.h"
 #include "rules/api/ShopMessages.h"
-#include "rules/master/MasterDataManager.h"
-#include "rules/orders/AllQuestService.h"
+#include "rules/shop/DailyShopListService.h"
+#include "rules/shop/LimitedShopListService.h"
+#include "rules/shop/PermanentShopService.h"
 #include "server/Call.h"
 #include "server/Counters.h"
 #include "server/farms/Farms.h"
@@ -14,7 +14,21 @@ namespace Olvo::Server {
 
 using namespace Net::Api;
 
-// --- Shops ---
+static void BuyOffer(IShopService& offer, int64_t purchasedAt) {
+    if (purchasedAt > 0 && !offer.IsLocked() && offer.CanBuy()) offer.Buy({}, purchasedAt, nullptr);
+}
+
+// A box is opened at once.
+static ShopBuyApiResponse HandOver(Call& call, int presentType, int targetId) {
+    ShopBuyApiResponse reply;
+    reply.boxItems = presentType == int(PresentType::BOX)
+                         ? Boxes::Open(targetId, Next(call.Mine(), Counter::BOX, targetId))
+                         : List<Rec<RecipeCount>>::Empty();
+    call.player->GrantLater(reply.boxItems);
+    return reply;
+}
+
+// --- Daily ---
 
 static ShopDailyShowApiResponse ShowDaily(Call& call, const ShopDailyShowApi&) {
     Farms::Refresh(call.Mine(), call.now);
@@ -22,6 +36,20 @@ static ShopDailyShowApiResponse ShowDaily(Call& call, const ShopDailyShowApi&) {
     static_cast<UserData::DailyShopList&>(reply) = *call.Mine().offers->dailyShopData;
     return reply;
 }
+
+static void PlayBuyDaily(const ShopDailyBuyApi& request) {
+    const Clock::DeviceTimeScope then(request.purchasedAt);
+    for (const auto& offer : DailyShopListService::GetDailyShopServices())
+        if (offer->GetId() == request.dailyShopId && !offer->IsSlotLocked()) BuyOffer(*offer, request.purchasedAt);
+}
+
+static ShopBuyApiResponse BuyDaily(Call& call, const ShopDailyBuyApi& request) {
+    for (const auto& good : call.Mine().offers->dailyShopData->dailyShopItems)
+        if (good->id == request.dailyShopId) return HandOver(call, good->presentType, good->targetId);
+    return call.Refuse(400);
+}
+
+// --- Limited ---
 
 static ShopLimitedShowApiResponse ShowLimited(Call& call, const ShopLimitedShowApi&) {
     Farms::Refresh(call.Mine(), call.now);
@@ -36,45 +64,24 @@ static SessionResponse CheckLimited(Call& call, const ShopLimitedCheckApi& reque
     return {};
 }
 
-// Hands over what was paid; a box is opened.
-static List<Rec<RecipeCount>> Take(Call& call, int presentType, int targetId, int amount) {
-    call.player->Grant(PresentType(presentType), targetId, amount);
-    if (presentType != int(PresentType::BOX)) return List<Rec<RecipeCount>>::Empty();
-    const auto recipes = Boxes::Open(targetId, Next(call.Mine(), Counter::BOX, targetId));
-    call.player->GrantLater(recipes);
-    return recipes;
-}
-
-static ShopBuyApiResponse BuyDaily(Call& call, const ShopDailyBuyApi& request) {
-    for (const auto& good : call.Mine().offers->dailyShopData->dailyShopItems) {
-        if (good->id != request.dailyShopId) continue;
-        if (good->purchasedAt) return call.Refuse(400);
-        good->purchasedAt = request.purchasedAt;
-        call.player->PayJewelOrCoin(good->jewelPrice, good->coinPrice);
-        ShopBuyApiResponse reply;
-        reply.boxItems = Take(call, good->presentType, good->targetId, good->amount);
-        AllQuestService::Progress(AllQuestService::NoItemRandomQuestType::DAIRY_SHOP, request.purchasedAt, 1);
-        return reply;
-    }
-    return call.Refuse(400);
+static void PlayBuyLimited(const ShopLimitedBuyApi& request) {
+    const Clock::DeviceTimeScope then(request.purchasedAt);
+    for (const auto& offer : LimitedShopListService::GetLimitedShopServices())
+        if (offer->GetId() == request.limitedShopId) BuyOffer(*offer, request.purchasedAt);
+    for (const auto& offer : LimitedShopListService::GetLootBoxLimitedShopServices())
+        if (offer->GetId() == request.limitedShopId) BuyOffer(*offer, request.purchasedAt);
 }
 
 static ShopBuyApiResponse BuyLimited(Call& call, const ShopLimitedBuyApi& request) {
     Account& account = call.Mine();
     for (const auto& offer : account.offers->limitedShopData->limitedShopList) {
         if (offer->id != request.limitedShopId) continue;
-        if (offer->oneTime && offer->purchased) return call.Refuse(400);
         if (offer->oneTime) account.own->bought.push_back(offer->id);
-        offer->purchased = offer->oneTime;
-        call.player->PayJewelOrCoin(offer->priceType == 2 ? offer->price : 0, offer->priceType == 3 ? offer->price : 0);
-        ShopBuyApiResponse reply;
-        reply.boxItems = List<Rec<RecipeCount>>::Empty();
-        if (offer->lootBoxItems.empty()) {
-            reply.boxItems = Take(call, offer->presentType, offer->targetId, offer->amount);
-            return reply;
-        }
+        ShopBuyApiResponse reply = HandOver(call, offer->presentType, offer->targetId);
+        if (offer->lootBoxItems.empty()) return reply;
         const UserData::LootBoxItem drawn = Boxes::DrawOne(*offer, account.farm->costumeList->ownCostumes,
                                                            Next(account, Counter::LOOT_BOX, offer->id % 10));
+        if (drawn.amount <= 0) break;
         call.player->GrantLater(PresentType(drawn.presentType), drawn.targetId, drawn.amount);
         reply.lootBoxItem = Rec<UserData::LootBoxItem>::New(drawn);
         return reply;
@@ -82,105 +89,27 @@ static ShopBuyApiResponse BuyLimited(Call& call, const ShopLimitedBuyApi& reques
     return call.Refuse(400);
 }
 
-static ShopBuyApiResponse BuyPermanent(Call& call, const ShopPermanentBuyApi& request) {
-    const bool isBox = request.presentType == int(PresentType::BOX);
-    const Master::Box* box = isBox ? MasterDataManager::Box.FindById(request.targetId) : nullptr;
-    const Master::Item* item = isBox ? nullptr : MasterDataManager::Item.FindById(request.targetId);
-    if (!box && (!item || item->jewel <= 0)) return call.Refuse(400);
-    call.player->PayJewelOrCoin(box ? box->jewel : item->jewel, box ? box->coin : 0);
-    ShopBuyApiResponse reply;
-    reply.boxItems = Take(call, request.presentType, request.targetId, 1);
-    return reply;
-}
+// --- Permanent ---
 
-// --- For money ---
-
-// A receipt counts once.
-static bool Book(Call& call, const Str& receipt) {
-    List<Str>& receipts = call.Mine().own->receipts;
-    if (receipt.empty() || std::find(receipts.begin(), receipts.end(), receipt) != receipts.end()) return false;
-    receipts.push_back(receipt);
-    return true;
-}
-
-template <class Request>
-static std::pair<Str, Str> Receipt(const Request& request) {  // its id, what was bought
-    if constexpr (requires { request.androidReceipt; })
-        return {request.androidReceipt->orderId, request.androidReceipt->productId};
-    else if constexpr (requires { request.iosReceipt; })
-        return {request.iosReceipt->transactionId, request.iosReceipt->productId};
-    else return {request.debugReceipt->iapId, request.productId};
-}
-
-template <class Request>
-static SessionResponse BuyForMoney(Call& call, const Request& request) {
-    const auto [receipt, productId] = Receipt(request);
-    const Master::Jewel* product = MasterDataManager::Jewel.FindByProductId(productId);
-    if (!product) return call.Refuse(400);
-    if (!Book(call, receipt)) return call.Refuse(409);
-    CoreDataService::PurchaseJewel(*product, {});
-    if (product->coin) CoreDataService::AddCoin(product->coin);
-    if (product->hammer)
-        call.player->AddItem(MasterDataManager::Setting.GetIntValue("warehouse_expansion_item_id"), product->hammer);
-    if (product->onetime) call.Mine().offers->iapPermanentPackData->purchasedProductIds.push_back(productId);
-    return {};
-}
-
-template <class Request>
-static IAPLimitedApiResponse BuyLimitedPack(Call& call, const Request& request) {
-    const auto [receipt, productId] = Receipt(request);
-    for (const auto& pack : call.Mine().offers->iapLimitedShopData->iapLimitedShopList) {
-        if (pack->productId != productId) continue;
-        if (!Book(call, receipt)) return call.Refuse(409);
-        // The device grants what was bought in this run. A purchase that is sent again comes as a present.
-        for (const auto& item : pack->items) {
-            if (request.caller == 1) call.player->Grant(PresentType(item->presentType), item->targetId, item->amount);
-            else
-                Farms::AddPresent(call.Mine(), item->presentType, item->targetId, item->amount,
-                                  "server_present_purchase", call.now);
-        }
-        pack->purchased = true;
-        call.Mine().own->bought.push_back(pack->id);
-        IAPLimitedApiResponse reply;
-        reply.shopId = pack->id;
-        return reply;
+static void PlayBuyPermanent(const ShopPermanentBuyApi& request) {
+    for (const auto& offer : PermanentShopService::GetPermanentShopServices()) {
+        const ShopServiceItem& good = offer->GetShopItem();
+        if (int(good.presentType) == request.presentType && good.targetId == request.targetId)
+            BuyOffer(*offer, request.purchasedAt);
     }
-    return call.Refuse(400);
 }
 
-static SessionResponse Pending(Call&, const IAPPendingReciptApi&) { return {}; }
-
-static IAPLimitedShowApiResponse ShowPacks(Call& call, const IAPLimitedShowApi&) {
-    Farms::Refresh(call.Mine(), call.now);
-    IAPLimitedShowApiResponse reply;
-    reply.iapLimitedShopData = call.Mine().offers->iapLimitedShopData;
-    return reply;
-}
-
-static SessionResponse CheckPacks(Call& call, const IAPLimitedCheckApi&) {
-    call.Mine().offers->iapLimitedShopData->shopSeen = true;
-    return {};
+static ShopBuyApiResponse BuyPermanent(Call& call, const ShopPermanentBuyApi& request) {
+    return HandOver(call, request.presentType, request.targetId);
 }
 
 static Answers shopCalls([](Calls& calls) {
     calls.On(ShowDaily);
+    calls.On(BuyDaily, PlayBuyDaily);
     calls.On(ShowLimited);
     calls.On(CheckLimited);
-    calls.On(BuyDaily);
-    calls.On(BuyLimited);
-    calls.On(BuyPermanent);
-    calls.On(BuyForMoney<IAPJewelAndroidApi>);
-    calls.On(BuyForMoney<IAPJewelIOSApi>);
-    calls.On(BuyForMoney<IAPJewelDebugApi>);
-    calls.On(BuyForMoney<IAPPermanentAndroidApi>);
-    calls.On(BuyForMoney<IAPPermanentIOSApi>);
-    calls.On(BuyForMoney<IAPPermanentDebugApi>);
-    calls.On(BuyLimitedPack<IAPLimitedAndroidApi>);
-    calls.On(BuyLimitedPack<IAPLimitedIOSApi>);
-    calls.On(BuyLimitedPack<IAPLimitedDebugApi>);
-    calls.On(Pending);
-    calls.On(ShowPacks);
-    calls.On(CheckPacks);
+    calls.On(BuyLimited, PlayBuyLimited);
+    calls.On(BuyPermanent, PlayBuyPermanent);
 });
 
 }  // namespace Olvo::Server

@@ -1,10 +1,9 @@
 #include "server/offers/Boxes.h"
 
 #include "rules/master/MasterDataManager.h"
+#include "rules/shop/PermanentShopService.h"
 
 namespace Olvo::Server::Boxes {
-
-static constexpr int SHOP_BOX = 100;  // holds fixed numbers of each rarity; the others draw them
 
 static int DrawRarity(const Master::Box& box, Draw& draw) {
     int roll = draw.Range(1, 1000);
@@ -35,7 +34,7 @@ List<Rec<RecipeCount>> Open(int boxId, const Occasion& occasion) {
     Draw draw("box", {occasion.userId, occasion.level, boxId * 100 + occasion.slot, occasion.counter});
 
     std::vector<int> rarities;
-    if (boxId == SHOP_BOX) {
+    if (boxId == Constants::PERMANENT_SHOP_BOX_ID) {
         const int counts[] = {box->normal, box->rare, box->sr, box->ur};
         for (int rarity = 1; rarity <= 4; rarity++) rarities.insert(rarities.end(), size_t(counts[rarity - 1]), rarity);
     } else {
@@ -52,17 +51,19 @@ UserData::LootBoxItem DrawOne(const UserData::LimitedShopItem& box, const List<i
                               const Occasion& occasion) {
     Draw draw("loot", occasion);
     std::vector<Rec<UserData::LootBoxItem>> chances;
-    int64_t sum = 0;
+    const auto weightOf = [&owned](const UserData::LootBoxItem& item) {
+        return item.presentType == int(PresentType::COSTUME) ? int(!owned.Has(item.targetId)) : item.ratio;
+    };
+    int32_t sum = 0;
     for (const auto& item : box.lootBoxItems) {
-        const bool isCostume = item->presentType == int(PresentType::COSTUME);
-        if (isCostume && std::find(owned.begin(), owned.end(), item->targetId) != owned.end()) continue;
+        if (weightOf(*item) <= 0) continue;
         chances.push_back(item);
-        sum += std::max(1, int(item->ratio));
+        sum += weightOf(*item);
     }
     if (chances.empty()) return {};
-    int64_t roll = draw.Range(1, int32_t(sum));
+    int32_t roll = draw.Range(1, sum);
     for (const auto& item : chances) {
-        roll -= std::max(1, int(item->ratio));
+        roll -= weightOf(*item);
         if (roll <= 0) return *item;
     }
     return *chances.back();

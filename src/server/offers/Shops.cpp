@@ -2,6 +2,7 @@
 
 #include "rules/master/KnownItems.h"
 #include "rules/master/MasterDataManager.h"
+#include "rules/shop/LimitedShopService.h"
 #include "server/Texts.h"
 #include "server/offers/Calendar.h"
 
@@ -11,8 +12,9 @@ using UserData::DailyShopItem;
 using UserData::LimitedShopItem;
 using UserData::LootBoxItem;
 
-static constexpr int IN_JEWELS = 2, IN_COINS = 3;
-static constexpr int COSTUME_SHARE = 1;
+static constexpr int IN_JEWELS = LimitedShopService::PRICE_IN_JEWELS, IN_COINS = LimitedShopService::PRICE_IN_COINS;
+static constexpr int NO_OLD_PRICE = -1;
+static constexpr size_t COSTUMES_A_WEEK = 5;
 static constexpr int RECIPE_SHARES[] = {60, 28, 10, 2};  // by rarity
 
 // --- Daily ---
@@ -87,21 +89,24 @@ List<Rec<DailyShopItem>> DailyGoods(const Occasion& day) {
 
 void TurnDailyShop(UserData::DailyShopList& shop, const Occasion& who, int64_t now) {
     const int32_t today = Calendar::DayOf(now);
-    if (shop.latestId != today) {
-        shop.latestId = today;
-        shop.dailyShopItems = DailyGoods({who.userId, who.level, 0, today});
+    const int64_t end = Calendar::StartOfDay(today + 1);
+    if (shop.dailyShopEndTime != end) {
+        const auto announced = std::exchange(shop.nextDailyShopItems, {});
+        const bool isAnnounced = shop.dailyShopEndTime + Calendar::DAY == end && !announced.empty();
+        shop.dailyShopItems = isAnnounced ? announced : DailyGoods({who.userId, who.level, 0, today});
     }
-    shop.dailyShopEndTime = Calendar::StartOfDay(today + 1);
-    shop.nextDailyShopItems = DailyGoods({who.userId, who.level, 0, today + 1});
+    shop.latestId = today;
+    shop.dailyShopEndTime = end;
+    if (shop.nextDailyShopItems.empty()) shop.nextDailyShopItems = DailyGoods({who.userId, who.level, 0, today + 1});
 }
 
 // --- Limited ---
 
-static Rec<LimitedShopItem> Offer(int32_t week, int place, const Str& text, Gift gift, int priceType, int price,
-                                  int before) {
+static Rec<LimitedShopItem> Offer(int32_t week, int place, Gift gift, int priceType, int price,
+                                  int before = NO_OLD_PRICE) {
     auto offer = Rec<LimitedShopItem>::New();
     offer->id = week * 10 + place;
-    offer->text = text;
+    offer->text = "";
     offer->imageUrl = "";
     offer->presentType = int(gift.type);
     offer->targetId = gift.id;
@@ -119,6 +124,34 @@ static void Fill(List<Rec<LootBoxItem>>& box, PresentType type, int id, int shar
     box.push_back(Rec<LootBoxItem>::New(LootBoxItem{int(type), id, 1, share}));
 }
 
+static Rec<LimitedShopItem> RecipeDraw(int32_t week, const Str& lang, Draw& draw) {
+    auto offer = Offer(week, 5, {PresentType::LOOT_BOX_RECIPE, 1, 1}, IN_JEWELS, 10);
+    offer->text = Texts::Get("server_limited_3", lang);
+    for (const Master::Recipe* recipe : MasterDataManager::Recipe.GetValues())
+        if (draw.Chance(50) || recipe->rarity == 4)
+            Fill(offer->lootBoxItems, PresentType::RECIPE, recipe->id, RECIPE_SHARES[recipe->rarity - 1]);
+    return offer;
+}
+
+static Rec<LimitedShopItem> CostumeDraw(int32_t week, const Str& lang, Draw& draw) {
+    auto offer = Offer(week, 6, {PresentType::LOOT_BOX_COSTUME, 1, 1}, IN_JEWELS, 25);
+    offer->text = Texts::Get("server_limited_4", lang);
+    std::vector<int> costumes;
+    for (const Master::Costume* costume : MasterDataManager::Costume.GetValues())
+        if (costume->groupId != 1) costumes.push_back(costume->id);
+    draw.Shuffle(costumes);
+    costumes.resize(std::min(costumes.size(), COSTUMES_A_WEEK));
+    for (int id : costumes) Fill(offer->lootBoxItems, PresentType::COSTUME, id, 1);
+    return offer;
+}
+
+// An old price is what the same goods cost on the permanent shelf.
+static Rec<LimitedShopItem> ToolBargain(int32_t week, Draw& draw) {
+    const Gift tools{PresentType::ITEM, draw.Chance(50) ? KnownItems::SPADE : KnownItems::HAMMER, 3};
+    const Master::Item* tool = MasterDataManager::Item.FindById(tools.id);
+    return Offer(week, 3, tools, IN_JEWELS, 6, tool ? tool->jewel * tools.amount : NO_OLD_PRICE);
+}
+
 void TurnLimitedShop(UserData::LimitedShopList& shop, const List<int32_t>& bought, const Str& lang, int64_t now) {
     const int32_t week = Calendar::WeekOf(now);
     if (shop.latestId != week) shop.shopSeen = shop.lootBoxSeen = false;
@@ -132,34 +165,43 @@ void TurnLimitedShop(UserData::LimitedShopList& shop, const List<int32_t>& bough
     draw.Shuffle(decos);
 
     auto& offers = shop.limitedShopList = List<Rec<LimitedShopItem>>::Empty();
-    const auto text = [&lang](int number) { return Texts::Get(TextOf("server_limited_", number), lang); };
-    for (int i = 0; i < 2 && i < int(decos.size()); i++) {
-        const Gift deco{PresentType::DECO, decos[size_t(i)]->id, 1};
-        if (i == 0) offers.push_back(Offer(week, 1, text(1), deco, IN_COINS, decos[0]->priceCoin, -1));
-        else offers.push_back(Offer(week, 2, text(1), deco, IN_JEWELS, 12, 20));
+    if (decos.size() >= 2) {
+        offers.push_back(Offer(week, 1, {PresentType::DECO, decos[0]->id, 1}, IN_COINS, decos[0]->priceCoin));
+        offers.push_back(Offer(week, 2, {PresentType::DECO, decos[1]->id, 1}, IN_JEWELS, 10));
     }
-    const int tool = draw.Chance(50) ? KnownItems::SPADE : KnownItems::HAMMER;
-    offers.push_back(
-        Offer(week, 3, text(2), {PresentType::ITEM, tool, 3}, IN_JEWELS, 6, tool == KnownItems::SPADE ? 9 : 12));
-    offers.push_back(
-        Offer(week, 4, text(2), {PresentType::ITEM, KnownItems::BOOSTS[draw.Range(0, 3)], 2}, IN_COINS, 600, -1));
-    for (size_t i = 2; i < offers.size(); i++) offers[i]->oneTime = true;
-
-    auto recipes = Offer(week, 5, text(3), {PresentType::LOOT_BOX_RECIPE, 1, 1}, IN_JEWELS, 10, -1);
-    for (const Master::Recipe* recipe : MasterDataManager::Recipe.GetValues())
-        if (draw.Chance(50) || recipe->rarity == 4)
-            Fill(recipes->lootBoxItems, PresentType::RECIPE, recipe->id, RECIPE_SHARES[recipe->rarity - 1]);
-    offers.push_back(recipes);
-    auto costumes = Offer(week, 6, text(4), {PresentType::LOOT_BOX_COSTUME, 1, 1}, IN_JEWELS, 25, -1);
-    for (const Master::Costume* costume : MasterDataManager::Costume.GetValues())
-        if (costume->groupId != 1) Fill(costumes->lootBoxItems, PresentType::COSTUME, costume->id, COSTUME_SHARE);
-    offers.push_back(costumes);
+    offers.push_back(ToolBargain(week, draw));
+    offers.back()->oneTime = true;
+    offers.push_back(Offer(week, 4, {PresentType::ITEM, KnownItems::BOOSTS[draw.Range(0, 3)], 2}, IN_COINS, 600));
+    offers.back()->oneTime = true;
+    offers.push_back(RecipeDraw(week, lang, draw));
+    offers.push_back(CostumeDraw(week, lang, draw));
 
     for (const auto& offer : offers)
         offer->purchased = offer->oneTime && std::find(bought.begin(), bought.end(), offer->id) != bought.end();
 }
 
 // --- For money ---
+
+Rec<UserData::IAPLimitedShopData> LimitedPack(const Master::Jewel& product, int32_t week, const Str& lang) {
+    auto pack = Rec<UserData::IAPLimitedShopData>::New();
+    pack->id = week * 10 + product.id % 10;
+    pack->productId = product.productId;
+    pack->title = Texts::Get(TextOf("product_name_", product.id), lang);
+    pack->oneTime = true;
+    pack->discountRate = Texts::Get(TextOf("jewel_discount_", product.id), lang);
+    pack->startTime = Calendar::StartOfWeek(week);
+    pack->endTime = Calendar::StartOfWeek(week + 1);
+    pack->items = List<Rec<UserData::IAPLimitedShopItem>>::Empty();
+    const Gift gifts[] = {{PresentType::JEWEL_PAID, 0, product.jewel},
+                          {PresentType::JEWEL_FREE, 0, product.exJewel},
+                          {PresentType::COIN, 0, product.coin},
+                          {PresentType::ITEM, KnownItems::HAMMER, product.hammer}};
+    for (const Gift& gift : gifts)
+        if (gift.amount > 0)
+            pack->items.push_back(Rec<UserData::IAPLimitedShopItem>::New(
+                UserData::IAPLimitedShopItem{int(gift.type), gift.id, gift.amount, 0}));
+    return pack;
+}
 
 void TurnLimitedPacks(UserData::IAPLimitedShopListData& shop, const List<int32_t>& bought, const Str& lang,
                       int64_t now) {
@@ -168,28 +210,13 @@ void TurnLimitedPacks(UserData::IAPLimitedShopListData& shop, const List<int32_t
     shop.latestId = week;
     shop.nextShopStartTime = Calendar::StartOfWeek(week + 1);
     shop.iapLimitedShopList = List<Rec<UserData::IAPLimitedShopData>>::Empty();
-    for (const Master::Jewel* product : MasterDataManager::Jewel.GetValues()) {
-        if (!product->shop || product->type != Master::JewelShopManager::TYPE_LIMITED) continue;
-        auto pack = Rec<UserData::IAPLimitedShopData>::New();
-        pack->id = week * 10 + product->id % 10;
-        pack->productId = product->productId;
-        pack->title = Texts::Get(TextOf("product_name_", product->id), lang);
-        pack->oneTime = true;
-        pack->discountRate = Texts::Get(TextOf("jewel_discount_", product->id), lang);
-        pack->startTime = Calendar::StartOfWeek(week);
-        pack->endTime = Calendar::StartOfWeek(week + 1);
-        pack->purchased = std::find(bought.begin(), bought.end(), pack->id) != bought.end();
-        pack->items = List<Rec<UserData::IAPLimitedShopItem>>::Empty();
-        const Gift gifts[] = {{PresentType::JEWEL_PAID, 0, product->jewel},
-                              {PresentType::JEWEL_FREE, 0, product->exJewel},
-                              {PresentType::COIN, 0, product->coin},
-                              {PresentType::ITEM, KnownItems::HAMMER, product->hammer}};
-        for (const Gift& gift : gifts)
-            if (gift.amount > 0)
-                pack->items.push_back(Rec<UserData::IAPLimitedShopItem>::New(
-                    UserData::IAPLimitedShopItem{int(gift.type), gift.id, gift.amount, 0}));
-        shop.iapLimitedShopList.push_back(pack);
-    }
+    std::vector<const Master::Jewel*> products;
+    for (const Master::Jewel* product : MasterDataManager::Jewel.GetValues())
+        if (product->shop && product->type == Master::JewelShopManager::TYPE_LIMITED) products.push_back(product);
+    if (products.empty()) return;
+    const auto pack = LimitedPack(*products[size_t(week) % products.size()], week, lang);
+    pack->purchased = bought.Has(pack->id);
+    shop.iapLimitedShopList.push_back(pack);
 }
 
 }  // namespace Olvo::Server::Shops

@@ -5,6 +5,7 @@
 #include "rules/Services.h"
 #include "rules/net/ApiConstants.h"
 #include "rules/player/ApiHandler.h"
+#include "rules/player/AttributionManager.h"
 #include "rules/player/Payments.h"
 #include "rules/player/PresentDataService.h"
 #include "rules/player/UiHandler.h"
@@ -45,6 +46,7 @@ static void StartOnce() {
         // The refusal itself is the answer: there is nobody to tell.
         UiHandler::OnExceededLimit = [](PresentType, int, UiHandler::AddType) {};
         WarehouseService::OnFullItem = [] {};
+        AttributionManager::OnSendEvent = [](const auto&...) {};  // the device has reported it
         return true;
     }();
     (void)started;
@@ -92,10 +94,6 @@ void Player::SetTime(int64_t now) {
 void Player::Pay(int coin, const std::vector<ItemCount>& items) {
     for (const ItemCount& item : items) touched.items.push_back(item.itemId);
     UiHandler::ExecuteUseItemAction({coin, items}, UiHandler::ItemUseType::NONE, [] {});
-}
-
-void Player::PayJewelOrCoin(int jewel, int coin) {
-    Payments::UseJewelOrCoin(jewel, coin, UiHandler::ItemUseType::NONE, [] {});
 }
 
 void Player::PayWait(int64_t endTime) { Payments::ShortenCommon(endTime); }

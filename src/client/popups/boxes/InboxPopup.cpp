@@ -8,6 +8,7 @@
 #include "client/popups/kit/MoveIconLayer.h"
 #include "client/popups/kit/PopupInstraction.h"
 #include "client/popups/kit/Popups.h"
+#include "client/shop/OfferwallManager.h"
 #include "client/ui/BlockLayer.h"
 #include "client/ui/UiText.h"
 #include "engine/scene/ComponentClass.h"
@@ -28,6 +29,7 @@ void InboxPopup::Awake() {
             if (isOn) ShowPage();
         });
     InboxService::SetUpdatePaused(true);
+    OfferwallManager::ShowPlacement(OfferwallManager::PlacementType::MAIL);
 }
 
 void InboxPopup::Open() {

@@ -5,7 +5,9 @@
 #include "client/popups/decos/RecipeTabContent.h"
 #include "client/popups/hub/MainPopupManager.h"
 #include "client/popups/kit/PopupSample.h"
+#include "client/shop/OfferwallManager.h"
 #include "client/sound/SeType.h"
+#include "client/talk/ShowUserHelpButton.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/EventTrigger.h"
 #include "engine/ui/Toggle.h"
@@ -32,6 +34,8 @@ void DecoPopup::Init(StartPlacingDeco startPlacingDeco) {
         Close();
     });
     scrollHelper.emplace(craftTabContent->GetScrollView(), [this] { HideDetailArea(); });
+    subscriptions += helpButton->OnStartedOrClosedPopup.Subscribe(
+        [] { OfferwallManager::ShowPlacement(OfferwallManager::PlacementType::DECO); });
 }
 
 void DecoPopup::OnRecipeTabChanged(bool isOn) {

@@ -15,6 +15,7 @@ class CraftTabContent;
 class DecoDetailArea;
 class EventTrigger;
 class RecipeTabContent;
+class ShowUserHelpButton;
 class Toggle;
 
 // The catalogue: one page of what can be placed on the farm, one of the recipes. A tap on a decoration opens its
@@ -34,6 +35,7 @@ private:
     void OnPopupClick();
 
     Ref<EventTrigger> popupEventTrigger;
+    Ref<ShowUserHelpButton> helpButton;
     Ref<Toggle> recipeTab;
     Ref<CraftTabContent> craftTabContent;
     Ref<RecipeTabContent> recipeTabContent;
@@ -41,7 +43,8 @@ private:
     std::vector<RaritySprites> raritySprites;
     std::optional<ScrollHelper> scrollHelper;
     bool recipeLoaded = false;
-    FIELDS(DecoPopup, popupEventTrigger, recipeTab, craftTabContent, recipeTabContent, decoDetailArea, raritySprites)
+    FIELDS(DecoPopup, popupEventTrigger, helpButton, recipeTab, craftTabContent, recipeTabContent, decoDetailArea,
+           raritySprites)
 };
 
 }  // namespace Olvo

@@ -3,19 +3,20 @@
 #include "client/farm/FarmManager.h"
 #include "client/farm/PlayerFarm.h"
 #include "client/popups/boxes/OpenBoxPopup.h"
+#include "client/popups/boxes/OpenLootBoxPopup.h"
 #include "client/popups/decos/CraftableDecoPopup.h"
 #include "client/popups/decos/DecoPopup.h"
 #include "client/popups/decos/RecipeDecoPopup.h"
 #include "client/popups/house/PurlinPopup.h"
 #include "client/popups/kit/InsufficientItemPopup.h"
 #include "client/popups/kit/MoveIconLayer.h"
-#include "client/popups/kit/NotYet.h"
 #include "client/popups/kit/Popups.h"
 #include "client/popups/kit/UiRewardVideoPopup.h"
 #include "client/popups/kit/UiTextItemCountPopup.h"
 #include "client/popups/land/ConfirmFarmCMPopup.h"
 #include "client/popups/land/UiCheckExpandPopup.h"
 #include "client/popups/people/SocialFindUserPopup.h"
+#include "client/popups/shop/JewelShopPopup.h"
 #include "client/popups/station/MyStationPopup.h"
 #include "client/popups/store/WarehouseExpandPopup.h"
 #include "client/popups/talk/EventHistoryPopup.h"
@@ -31,6 +32,7 @@
 #include "rules/player/CoreDataService.h"
 #include "rules/player/RewardVideosService.h"
 #include "rules/player/WarehouseService.h"
+#include "rules/shop/LimitedShopListService.h"
 
 namespace Olvo {
 
@@ -48,6 +50,9 @@ void MainPopupManager::Awake() {
     UiHandler::OnExceededLimit = ShowExceededLimitMessage;
     CoreDataService::OnInsuficientJewel = ShowJewelShopPopup;
     WarehouseService::OnFullItem = ShowFullWarehouseMessage;
+    LimitedShopListService::OnLootBoxReceived = [](const UserData::LootBoxItem& drawn, int64_t receivedAt) {
+        Popups::Show<OpenLootBoxPopup>(drawn, receivedAt);
+    };
     UiHooks::ShowJewelShopPopup = ShowJewelShopPopup;
     subscriptions += CoreDataService::OnLoadTrainItemConflicted.Subscribe(ShowTrainItemError);
     subscriptions +=
@@ -63,6 +68,7 @@ void MainPopupManager::OnDestroy() {
     UiHandler::OnExceededLimit.Clear();
     CoreDataService::OnInsuficientJewel.Clear();
     WarehouseService::OnFullItem.Clear();
+    LimitedShopListService::OnLootBoxReceived.Clear();
     UiHooks::ShowJewelShopPopup.Clear();
     Outside::ShowReviewCheckPopup.Clear();
 }
@@ -182,7 +188,7 @@ UiPopupBase* MainPopupManager::ShowEventHistoryPopup(int userId) { return Popups
 
 // --- Shop ------------------------------------------------------------------------------------
 
-void MainPopupManager::ShowJewelShopPopup() { NotYet::Show("JewelShopPopup"); }
+void MainPopupManager::ShowJewelShopPopup() { Popups::Show<JewelShopPopup>(); }
 
 // --- Station ---------------------------------------------------------------------------------
 

@@ -3,11 +3,14 @@
 #include "base/Log.h"
 #include "client/popups/kit/ButtonPopupList.h"
 #include "client/popups/kit/Popups.h"
+#include "client/shop/IAPManager.h"
+#include "client/shop/OfferwallManager.h"
 #include "client/ui/UiButton.h"
 #include "client/ui/UiHooks.h"
 #include "client/ui/UiText.h"
 #include "engine/device/Clipboard.h"
 #include "engine/scene/ComponentClass.h"
+#include "rules/shop/JewelShopService.h"
 
 namespace Olvo {
 
@@ -26,7 +29,7 @@ void UiJewelButton::Awake() {
 }
 
 void UiJewelButton::ClickJewel() {
-    if (UiHooks::IsStoreReady() || UiHooks::IsJewelShopClosed() || !UiHooks::GetStoreFailure().empty())
+    if (IAPManager::IsInitialized() || IAPManager::InitializationFailureReason() || !JewelShopService::IsEnabled())
         UiHooks::ShowJewelShopPopup();
     else Log::Plain("IAPManager is initializing");
 }
@@ -36,7 +39,7 @@ void UiOfferwallButton::Awake() {
 }
 
 void UiOfferwallButton::OnButtonClick() {
-    UiHooks::ShowOfferwall([] { Popups::Tell("offerwall_again_later"); });
+    OfferwallManager::ShowOfferwall([] { Popups::Tell("offerwall_again_later"); });
 }
 
 void CopyTextButton::Awake() {
@@ -49,12 +52,17 @@ void NotImplementedButton::Awake() {
     }
 }
 
+static const char* StoreFailureName(StoreInitFailure failure) {
+    static const char* const NAMES[] = {"PurchasingUnavailable", "NoProductsAvailable", "AppNotKnown"};
+    return NAMES[int(failure)];
+}
+
 void IAPDisalbedText::Awake() {
     UiText* text = Get<UiText>();
     if (!text) return;
-    const std::string failure = UiHooks::GetStoreFailure();
-    if (UiHooks::IsJewelShopClosed()) text->SetTextFromKey("jewel_shop_unavailable_message");
-    else if (!failure.empty()) text->SetTextFromKey("jewel_shop_initialize_error_message", failure);
+    const auto failure = IAPManager::InitializationFailureReason();
+    if (!JewelShopService::IsEnabled()) text->SetTextFromKey("jewel_shop_unavailable_message");
+    else if (failure) text->SetTextFromKey("jewel_shop_initialize_error_message", StoreFailureName(*failure));
 }
 
 }  // namespace Olvo
