@@ -64,7 +64,7 @@ def page(n):
     c.rect(0, 0, W, H, "paper", 26)
     c.rect(12, 12, W - 24, H - 24, top, 18)
     for i in range(1, 10):
-        c.rect(12, 12 + i * 28, W - 24, 260, mix(top, low, i / 9))
+        c.rect(12, 12 + i * 28, W - 24, 100, mix(top, low, i / 9))
     night = n == 9
     if night:
         for x, y, r in ((70, 60, 7), (130, 110, 5), (300, 70, 8), (340, 150, 5), (50, 170, 5), (250, 40, 5)):

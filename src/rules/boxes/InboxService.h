@@ -9,6 +9,7 @@
 #include "rules/player/ScreenPosition.h"
 #include "rules/records/Amounts.h"
 #include "rules/records/InboxRecords.h"
+#include "rules/records/PresentType.h"
 
 namespace Olvo {
 
