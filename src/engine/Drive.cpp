@@ -104,7 +104,11 @@ static bool StandsBelow(const Node* node, std::string_view path) {
     return true;
 }
 
-Node* Drive::Find(std::string_view target) {
+static Node* FindWithin(const Node* branch, std::string_view target) {
+    if (const size_t counted = target.find("]/"); counted != std::string_view::npos) {
+        const Node* inner = FindWithin(branch, target.substr(0, counted + 1));
+        return inner ? FindWithin(inner, target.substr(counted + 2)) : nullptr;
+    }
     size_t index = 0;
     if (const size_t bracket = target.find('['); bracket != std::string_view::npos) {
         std::from_chars(target.data() + bracket + 1, target.data() + target.size(), index);
@@ -115,13 +119,15 @@ Node* Drive::Find(std::string_view target) {
     const std::string_view last = target.substr(slash == std::string_view::npos ? 0 : slash + 1);
     std::vector<const Node*> named, ofClass;
     EachLiveNode([&](const Node& node) {
-        if (!StandsBelow(&node, path)) return;
+        if ((branch && !node.IsWithin(branch)) || !StandsBelow(&node, path)) return;
         if (node.Name() == last) named.push_back(&node);
         else if (IsOfClass(node, last)) ofClass.push_back(&node);
     });
     const auto& found = named.empty() ? ofClass : named;
     return index < found.size() ? const_cast<Node*>(found[index]) : nullptr;
 }
+
+Node* Drive::Find(std::string_view target) { return FindWithin(nullptr, target); }
 
 std::string Drive::OnScreen() {
     std::string all = TextOf("scene ", Scenes::CurrentName(), "\n");

@@ -1,5 +1,6 @@
 #include "UiTest.h"
 
+#include "../rules/Sent.h"
 #include "client/popups/boxes/GetItemScrollList.h"
 #include "client/popups/boxes/InboxPopup.h"
 #include "client/popups/boxes/LoginBonusPopup.h"
@@ -117,6 +118,7 @@ TEST_F(GiftPopupsTest, TheAlbumsMarkWaitsForTheFlyingPicture) {
 }
 
 TEST_F(GiftPopupsTest, NewCostumesAreMarkedUntilTheHouseIsLeft) {
+    ApiHandler::SetInstance(std::make_unique<Sent>());
     Archive::Load(PACKED_DIR "/costume.ab", "costume");
     data->costumeList->ownCostumes = {100, 200, 201};
     data->costumeList->newCostumes = {201};
@@ -125,6 +127,8 @@ TEST_F(GiftPopupsTest, NewCostumesAreMarkedUntilTheHouseIsLeft) {
     EXPECT_FALSE(Drive::Find("charaTabs[0]/newMark"));
     EXPECT_TRUE(Drive::Find("charaTabs[1]/newMark"));
     ASSERT_TRUE(popups->OnBackKeyDown());
+    ASSERT_EQ(Sent::calls.size(), 1u);
+    Sent::Answer("{}");
     EXPECT_FALSE(CostumeListService::IsNew(201));
 }
 
