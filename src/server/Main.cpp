@@ -45,6 +45,7 @@ static std::string FindContent(const fs::path& program) {
 }
 
 static bool Parse(int count, char** words, Server::Options& options) {
+    options.start = Server::Start::TUTORIAL;
     for (int i = 1; i < count; i++) {
         const std::string flag = words[i];
         if (flag == "--no-test-store") {

@@ -51,8 +51,7 @@ bool PlayMove(const Session& session, const std::string& move) {
 }
 
 bool Wander(const Session& session, RandomPlayer& player) {
-    const char* wayIn = PlayOptions::Current().start == "tutorial" ? "" : "wait farm\n";
-    if (!PlayMove(session, TextOf("seed ", session.seed, "\n", wayIn))) return false;
+    if (!PlayMove(session, TextOf("seed ", session.seed, "\nwait farm\n"))) return false;
     const double end = Clock::GameTime() + session.seconds;
     while (Clock::GameTime() < end) {
         if (!PlayMove(session, player.NextMove())) return false;
@@ -83,6 +82,7 @@ bool Play(const Session& session, PlayOptions& options) {
     const bool isWell = Wander(session, player);
     if (isWell) App::Close();
     for (const auto& [text, count] : remarks) std::cout << count << " x " << text << "\n";
+    if (player.GuidedSeconds() > 0) std::cout << "in the tutorial for " << int(player.GuidedSeconds()) << " s\n";
     std::cout << "popups seen in " << int(Clock::GameTime()) << " s:";
     for (const std::string& name : player.SeenPopups()) std::cout << " " << name;
     std::cout << std::endl;

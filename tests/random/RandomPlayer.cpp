@@ -10,6 +10,7 @@
 namespace Olvo {
 
 static constexpr double LONGEST_COVER = 90, LONGEST_POPUP = 600;  // seconds of game time
+static constexpr int MOST_FOLLOWS = 60;                           // for one step of the tutorial
 
 static std::string Words(Vec2 at) { return TextOf(int(at.x), " ", int(at.y)); }
 
@@ -17,6 +18,8 @@ static std::string Words(Vec2 at) { return TextOf(int(at.x), " ", int(at.y)); }
 static std::string Back() {
     return Scenes::CurrentName() == "TitleScene" && !Popups::Find<UiPopupBase>() ? "wait 0" : "key back";
 }
+
+static bool IsGuided() { return TutorialService::IsProcessing() && Scenes::CurrentName() == "MainScene"; }
 
 // --- Looking -------------------------------------------------------------------------------
 
@@ -28,6 +31,9 @@ void RandomPlayer::Look() {
     // The tutorial holds a popup open until the one right thing is done.
     if (!first || first != popup.Get() || TutorialService::IsProcessing()) popupSince = now;
     popup = first;
+    if (IsGuided()) guidedUntil = now;
+    if (!IsGuided() || step != TutorialService::GetCustomSpecifiedId()) follows = 0;
+    step = TutorialService::GetCustomSpecifiedId();
     if (!first) return;
     for (const Node* node : Popups::Stack()->GetNode().Children())
         if (node->IsActive() && node->Get<UiPopupBase>()) seenPopups.insert(node->Name());
@@ -37,6 +43,7 @@ std::string RandomPlayer::WhyStuck() const {
     const double now = Clock::GameTime();
     if (now - reachableAt > LONGEST_COVER) return TextOf("nothing has taken a touch for ", LONGEST_COVER, " s");
     if (popup && now - popupSince > LONGEST_POPUP) return "there is no way out of " + popup->GetNode().Name();
+    if (follows > MOST_FOLLOWS) return TextOf("arrow and finger don't lead out of step ", int(step));
     return "";
 }
 
@@ -56,6 +63,7 @@ const Target& RandomPlayer::Curious() {
 std::string RandomPlayer::NextMove() {
     Look();
     if (movesWithoutServer > 0 && --movesWithoutServer == 0) return "server on\n";
+    if (IsGuided() && Below(8) == 0) return follows++, "follow\nwait 0.1\n";
     const int roll = Below(100);
     std::string move;
     if (TextField::Focused() && Below(3) > 0) move = Typing();

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "engine/scene/Ref.h"
+#include "rules/tutorial/TutorialStep.h"
 #include "tests/random/Targets.h"
 
 namespace Olvo {
@@ -19,8 +20,9 @@ class RandomPlayer {
 public:
     explicit RandomPlayer(uint32_t seed) : dice(seed) {}
 
-    std::string NextMove();        // lines of a drive
-    std::string WhyStuck() const;  // empty while the game goes on
+    std::string NextMove();                               // lines of a drive
+    std::string WhyStuck() const;                         // empty while the game goes on
+    double GuidedSeconds() const { return guidedUntil; }  // how long the tutorial has lasted
     const std::set<std::string>& SeenPopups() const { return seenPopups; }
 
 private:
@@ -40,8 +42,10 @@ private:
     std::map<std::string, int> touches;  // by the target's name
     std::set<std::string> seenPopups;
     int movesWithoutServer = 0;  // still to come
+    TutorialStep step = TutorialStep::NONE;
+    int follows = 0;  // how often it has done what this step shows
     Ref<UiPopupBase> popup;
-    double reachableAt = 0, popupSince = 0;  // game time
+    double reachableAt = 0, popupSince = 0, guidedUntil = 0;  // game time
 };
 
 }  // namespace Olvo

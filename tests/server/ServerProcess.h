@@ -26,6 +26,7 @@ public:
 
     explicit ServerProcess(std::vector<std::string> given = {}, Kind kind = Kind::QUICK)
         : folder(NewFolder()), flags(std::move(given)) {
+        flags.insert(flags.begin(), {"--start", "new"});  // unless another follows
         if (kind == Kind::QUICK) flags.insert(flags.end(), {"--test", "--scratch"});
         Files::SetSyncing(kind == Kind::REAL);
         Start();

@@ -20,6 +20,7 @@
 #include "engine/draw/Surface.h"
 #include "engine/ui/Button.h"
 #include "rules/net/NetworkManager.h"
+#include "rules/tutorial/TutorialService.h"
 
 namespace Olvo {
 
@@ -30,10 +31,11 @@ static Drive::Step WaitIdle(const Drive::Words&) {
 }
 
 // Goes from wherever the start is to a farm that takes touches: taps the title, agrees to the download, and closes what
-// the start has to tell.
+// the start has to tell. A tutorial is left to the drive.
 static Drive::Step WaitFarm(const Drive::Words&) {
     UiPopupBase* popup = Popups::Find<UiPopupBase>();
     if (const MainScene* scene = MainScene::Instance()) {
+        if (TutorialService::IsProcessing()) return {};
         if (!popup) return scene->IsSettled() ? WaitIdle({}) : Drive::Step{false, "the start is not over"};
         if (!scene->IsSettled()) popup->Close();
         return {false, popup->GetNode().Name() + " is shown"};

@@ -12,7 +12,8 @@ namespace fs = std::filesystem;
 
 const char* const PlayOptions::USAGE = R"(./play [flags]
   --data DIR                 where the accounts and the save live (default: the user's data folder)
-  --start new|grown|crowded  the farm of a new save: from the first day, at level 12, or with 5,000 decorations
+  --start new|grown|crowded  a new save skips the tutorial: the farm after it, at level 12, or with 5,000 decorations
+  --start tutorial           a drive plays it too
   --start station            the grown farm with a station to repair, and the means for three trains
   --lang ja|en|zh-tw         first language
   --server ADDRESS           another game server
@@ -64,6 +65,7 @@ bool PlayOptions::Read(int count, char** words, std::string& trouble) {
     const std::vector<std::string> given(words + 1, words + count);
     // A drive names the flags that it needs in its first line; those of the command line win.
     const auto named = std::find(given.begin(), given.end(), "--drive");
+    if (named == given.end()) start = "tutorial";
     if (named != given.end() && named + 1 != given.end() && !ReadFlags(FlagsOfDrive(named[1]), trouble)) return false;
     if (!ReadFlags(given, trouble)) return false;
     if (!drive.empty() && data == usual) {  // each drive begins anew

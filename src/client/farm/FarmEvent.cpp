@@ -23,6 +23,11 @@ void FarmEvent::OnPointerClick(PointerEvent& event) {
 
 static bool IsUiOpen() { return FarmUi::Instance() && FarmUi::Instance()->GetUiObject(); }
 
+// The first play waits to see all fields ripe.
+static bool IsBeforeFirstHarvest() {
+    return TutorialService::IsProcessing() && TutorialService::GetCustomSpecifiedId() != TutorialStep::HARVEST;
+}
+
 static bool CloseUi() {
     if (!IsUiOpen()) return false;
     FarmUi::Instance()->CloseUi(false);
@@ -42,7 +47,7 @@ public:
         isEnabled = true;
         if (!IsUiOpen()) baseFarm->SetIsCameraMove(true);
         auto* crop = dynamic_cast<CropDeco*>(Controller().SelectObject.Get());
-        if (!crop || !crop->CanHarvest()) return;
+        if (!crop || !crop->CanHarvest() || IsBeforeFirstHarvest()) return;
         isHarvest = crop->Harvest();
         baseFarm->SetIsCameraMove(false);
     }

@@ -7,6 +7,7 @@
 #include "client/farm/GridCalculator.h"
 #include "client/farm/TouchManager.h"
 #include "engine/scene/ComponentClass.h"
+#include "rules/tutorial/TutorialService.h"
 
 namespace Olvo {
 
@@ -17,7 +18,8 @@ void PlayerFarm::SetGridLineActive(bool active) { gridLinesObj->SetActive(active
 
 void PlayerFarm::FarmPlacingDeco(const PlacingDeco& placingDeco) {
     const Cell middle = GridCalculator::WorldPositionToGridPosition(CameraCtrl()->CameraFollowPos(), true);
-    DecoContoroller().PlacingDecoObject(placingDeco, middle);
+    DecoContoroller().PlacingDecoObject(placingDeco,
+                                        TutorialService::IsProcessing() ? TutorialCell.value_or(middle) : middle);
 }
 
 bool PlayerFarm::FarmReset() {

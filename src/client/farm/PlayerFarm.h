@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "client/farm/BaseFarm.h"
 
 namespace Olvo {
@@ -8,6 +10,9 @@ struct PlacingDeco;
 
 class PlayerFarm : public BaseFarm {
 public:
+    // Where the first play puts new things: a window of another shape may have pushed the view off that cell.
+    std::optional<Cell> TutorialCell;
+
     void SetGridLineActive(bool active);
     void FarmPlacingDeco(const PlacingDeco& placingDeco);  // in the middle of the view
     bool FarmReset();  // ends what was begun on the farm; false when there was nothing

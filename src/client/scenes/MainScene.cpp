@@ -11,6 +11,7 @@
 #include "client/popups/boxes/WaitForShowLoginBonusPopup.h"
 #include "client/popups/hub/MainPopupManager.h"
 #include "client/popups/hub/ServerResourceUpdatedHandler.h"
+#include "client/popups/kit/DownloadHandler.h"
 #include "client/popups/kit/MoveIconLayer.h"
 #include "client/popups/kit/PopupInstraction.h"
 #include "client/popups/kit/PopupManager.h"
@@ -18,6 +19,8 @@
 #include "client/scenes/TimeoutAndNotificationScheduler.h"
 #include "client/shop/OfferwallManager.h"
 #include "client/talk/WaitForCharaTalk.h"
+#include "client/tutorial/TutorialLayer.h"
+#include "client/tutorial/TutorialRunner.h"
 #include "client/ui/BackKeyHandlers.h"
 #include "client/ui/BlockLayer.h"
 #include "engine/device/LocalNotifications.h"
@@ -102,11 +105,27 @@ void MainScene::InitBackHandler() {
 void MainScene::OnFarmReady() {
     BlockLayer::HideProgressBlocker();
     isRunning = true;
-    if (!TutorialService::IsProcessing()) StartRoutine(ShowPopupCoro());
+    StartRoutine(TutorialService::IsProcessing() ? DoTutorial() : ShowPopupCoro());
+}
+
+// The covers go after a failure too: its popup lies under them.
+Routine MainScene::DoTutorial() {
+    isFirstDay = true;
+    co_await TutorialRunner::Start(tutorialLayer);
+    const auto onError = [this](const ApiResponseError& error) { mainPopupManager->ShowNetworkError(error); };
+    const auto createDownloadHandler = [this] {
+        return std::make_unique<TutorialDownloadHandler>(mainPopupManager->GetPopupManager());
+    };
+    BlockLayer::ActiveBlocker();
+    co_await TutorialRunner::Finish(onError, createDownloadHandler);
+    BlockLayer::HideBlocker();
+    BlockLayer::HideProgressBlocker();
+    if (!TutorialService::IsProcessing()) co_await ShowPopupCoro();
 }
 
 // The farm takes no taps until all has been told; it can be looked at.
 Routine MainScene::ShowPopupCoro() {
+    tutorialLayer->GetNode().Destroy();
     FarmManager::TouchMgr()->SetEnabled(TouchManager::Category::PLAYER_FARM, false);
     mainUi->SetTouchable(false);
     co_await Seconds(BlockLayer::FADE_SECONDS);
@@ -118,8 +137,8 @@ Routine MainScene::ShowPopupCoro() {
 
 // The steps of the start. Each ends when what it has shown is closed, and at once when it has nothing to show.
 Routine MainScene::TellWhatIsNew() {
-    // 1. News
-    co_await ShowNoticeWebViewOnStartUp();
+    // 1. News; to a newcomer everything is, so they wait for the next start
+    if (!isFirstDay) co_await ShowNoticeWebViewOnStartUp();
 
     // 2. The farm's interstitial
     co_await ShowOfferwallAnnounce1();

@@ -12,6 +12,7 @@ class MainPopupManager;
 class MainUi;
 class Template;
 class TimeoutAndNotificationScheduler;
+class TutorialLayer;
 struct ApiResponseError;
 
 // The farm's scene: brings up the farm, lets the timed services run, and shows what is to be told at the start.
@@ -32,6 +33,7 @@ private:
     void InitBackHandler();
     void OnFarmReady();
     void OnNetworkError(const ApiResponseError& error);
+    Routine DoTutorial();
     Routine ShowPopupCoro();
     Routine TellWhatIsNew();
     Routine ShowNoticeWebViewOnStartUp();
@@ -44,11 +46,13 @@ private:
     Ref<LevelButton> levelButton;
     Ref<FarmUi> farmUi;
     Ref<MainPopupManager> mainPopupManager;
+    Ref<TutorialLayer> tutorialLayer;
     Ref<Camera> uiCamera;
     Ref<TimeoutAndNotificationScheduler> timeoutAndNotificationScheduler;
     bool isRunning = false;  // the farm stands
     bool isSettled = false;
-    FIELDS(MainScene, farmManagerPrefab, mainUi, levelButton, farmUi, mainPopupManager, uiCamera,
+    bool isFirstDay = false;  // the tutorial was played in this scene
+    FIELDS(MainScene, farmManagerPrefab, mainUi, levelButton, farmUi, mainPopupManager, tutorialLayer, uiCamera,
            timeoutAndNotificationScheduler)
 };
 

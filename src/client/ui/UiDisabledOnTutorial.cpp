@@ -15,13 +15,16 @@ void UiDisabledOnTutorial::SetActiveSpecifiedIds(const std::vector<TutorialStep>
     for (const TutorialStep step : steps) activeSpecifiedIds.push_back(int32_t(step));
 }
 
+bool UiDisabledOnTutorial::IsItsTurn() const {
+    return std::ranges::any_of(activeSpecifiedIds, [](int32_t id) {
+        return TutorialService::ContainsCurrentCustomSpecfiedId({TutorialStep(id)});
+    });
+}
+
 void UiDisabledOnTutorial::Start() {
     if (!TutorialService::IsProcessing()) return Destroy();
-    std::vector<TutorialStep> steps;
-    for (const int32_t id : activeSpecifiedIds) steps.push_back(TutorialStep(id));
-    SetUsable(TutorialService::ContainsCurrentCustomSpecfiedId(steps));
-    subscriptions += TutorialService::OnCustomPhaseStarted.Subscribe(
-        [this, steps](TutorialStep step) { SetUsable(std::ranges::find(steps, step) != steps.end()); });
+    SetUsable(IsItsTurn());
+    subscriptions += TutorialService::OnCustomPhaseStarted.Subscribe([this](TutorialStep) { SetUsable(IsItsTurn()); });
     subscriptions += TutorialService::OnFinished.Subscribe([this] {
         SetUsable(true);
         Destroy();

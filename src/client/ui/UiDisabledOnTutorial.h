@@ -13,6 +13,7 @@ namespace Olvo {
 class UiDisabledOnTutorial : public Component {
 public:
     void SetActiveSpecifiedIds(const std::vector<TutorialStep>& steps);  // before its first frame
+    bool IsItsTurn() const;
 
     void Start() override;
 

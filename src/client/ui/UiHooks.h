@@ -15,7 +15,6 @@ namespace UiHooks {
 // The main scene.
 inline Hook<void()> ShowJewelShopPopup{"UiHooks::ShowJewelShopPopup"};
 inline Hook<void()> CreateEditFarmUi{"UiHooks::CreateEditFarmUi"};
-inline Hook<void()> HideTutorialArrow{"UiHooks::HideTutorialArrow"};  // filled only while the tutorial plays
 inline Event<int> OnCoinDiffUiChanged;  // a flying coin has landed: by how much the counter changes
 inline Event<int> OnJewelDiffUiChanged;
 

@@ -50,6 +50,8 @@ void TutorialService::SetCustomSpecifiedId(TutorialStep specifiedId) {
     OnCustomPhaseStarted.Raise(specifiedId);
 }
 
+TutorialStep TutorialService::GetCustomSpecifiedId() { return tutorialState->specifiedId; }
+
 bool TutorialService::ContainsCurrentCustomSpecfiedId(const std::vector<TutorialStep>& activeSpecifiedIds) {
     if (!tutorialState->isProcessing || tutorialState->specifiedId == TutorialStep::NONE) return false;
     return std::count(activeSpecifiedIds.begin(), activeSpecifiedIds.end(), tutorialState->specifiedId) > 0;

@@ -28,6 +28,7 @@ public:
 
     // The step that plays now; told by the one who plays the script.
     static void SetCustomSpecifiedId(TutorialStep specifiedId);
+    static TutorialStep GetCustomSpecifiedId();
     static bool ContainsCurrentCustomSpecfiedId(const std::vector<TutorialStep>& activeSpecifiedIds);
     static std::vector<TutorialStep> GetActiveSpecifiedIds(int decoId);
 

@@ -103,6 +103,13 @@ static void LayFirstDay(Account& account, int64_t now) {
     Boards::AddLevelQuests(account, 1, 2);  // the game shows them when the tutorial ends, without a new login
 }
 
+// Help opens by itself only for what the tutorial doesn't teach: not for catalogue, orders, animals, workshops, quests.
+static void SkipTaughtHelp(Account& account) {
+    for (const int topic : {1, 3, 4, 5, 8})
+        if (const auto& pages = MasterDataManager::UserHelp.GetByGroupId(topic); !pages.empty())
+            account.offers->storyData->generalStories.push_back(pages[0]->readId);
+}
+
 void FinishTutorial(Account& account, int64_t now) {
     UserData1& farm = *account.farm;
     if (farm.coreData->lv > 1) return;
@@ -117,6 +124,7 @@ void FinishTutorial(Account& account, int64_t now) {
     FarmPlan plan(account, now);
     plan.Put(KnownDecos::BAKERY, 14, 13);
     plan.Put(KnownDecos::SUNFLOWER, 23, 18);
+    farm.decoList->checkedDecos = {KnownDecos::BAKERY, KnownDecos::SUNFLOWER};
     AddPresent(account, int(PresentType::JEWEL_FREE), 0, 10, "server_present_welcome", now);
     AddPresent(account, int(PresentType::ITEM), KnownItems::SPADE, 2, "server_present_welcome", now);
     Refresh(account, now);
@@ -212,7 +220,8 @@ Account Create(int32_t userId, const Str& lang, Start start, int64_t now) {
     Introduce(account, lang);
     if (start == Start::NEW || start == Start::TUTORIAL) {
         LayFirstDay(account, now);
-        if (start == Start::NEW && !PLAYS_TUTORIAL) FinishTutorial(account, now);
+        if (start == Start::NEW) FinishTutorial(account, now);
+        else SkipTaughtHelp(account);
     } else {
         LayGrown(account, now);
         if (start == Start::CROWDED) Crowd(account, now);

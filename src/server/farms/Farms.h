@@ -5,9 +5,6 @@
 
 namespace Olvo::Server::Farms {
 
-// Until the first-play tutorial stands, a new account begins as the tutorial leaves it. See also --start tutorial.
-constexpr bool PLAYS_TUTORIAL = false;
-
 Account Create(int32_t userId, const Str& lang, Start start, int64_t now);
 
 // What the tutorial script leaves behind, for it is played without the server.

@@ -5,7 +5,6 @@
 #include "client/popups/boxes/OpenAnimation.h"
 #include "client/popups/kit/MoveIconLayer.h"
 #include "client/popups/kit/PopupSample.h"
-#include "client/ui/UiHooks.h"
 #include "engine/scene/ComponentClass.h"
 #include "rules/decos/RecipeListService.h"
 #include "rules/master/MasterDataManager.h"
@@ -35,7 +34,6 @@ void OpenBoxPopup::Init(const AllQuestService::RecievedQuestBox& receivedBox) {
 void OpenBoxPopup::Init(int boxId, const List<Rec<RecipeCount>>& recipes, int64_t receivedAt,
                         std::function<void()> onClosed) {
     const auto [addRecipes, xp] = RecipeListService::ConvertAddRecipeAndXp(RecipeListService::ToCounts(recipes));
-    if (UiHooks::HideTutorialArrow) UiHooks::HideTutorialArrow();
     InitCommon(boxId, addRecipes, [this, addRecipes = addRecipes, xp = xp, receivedAt, onClosed] {
         RecipeListService::AddRecipesAndXpFromBox(addRecipes, xp, receivedAt);
         MoveIconLayer::ReceiveBoxRecipes(addRecipes, xp, ScreenPosition());

@@ -108,12 +108,13 @@ void ReservedProductionPopup::ExpandSlot() {
 void ReservedProductionPopup::SetProgress() {
     const int itemId = productionArea->GetItemId();
     if (!itemId) return progressArea->GetNode().SetActive(false);
-    if (TutorialService::IsProcessing())
-        Manager().GetSlotData(FacilityId(), 0)->endTime = NEVER;  // it must be shortened
     const std::string name = MasterDataManager::Localize.GetItemName(itemId);
     ShowShortenButton(0, MasterDataManager::Localize.GetText("popup_production_sys_create_item", name),
                       [this] { return Shorten(); });
-    if (TutorialService::IsProcessing()) progressArea->UpdateDisable();
+    if (TutorialService::IsProcessing()) {  // its true time stays on show, but it must be shortened
+        progressArea->UpdateDisable();
+        Manager().GetSlotData(FacilityId(), 0)->endTime = NEVER;
+    }
     Update();
 }
 
