@@ -1,6 +1,7 @@
 #include "client/hud/ShopNewArrivals.h"
 
 #include "client/hud/HudMark.h"
+#include "client/shop/IAPManager.h"
 #include "engine/scene/ComponentClass.h"
 #include "rules/shop/JewelShopService.h"
 #include "rules/shop/LimitedPackJewelShopService.h"
@@ -20,7 +21,8 @@ void LimitedShopNewArrival::Awake() {
 // A closed shop shows no packs, so its mark could never be taken away.
 void JewelShopNewArrival::Awake() {
     const auto isDue = [] {
-        return !TutorialService::IsProcessing() && JewelShopService::IsEnabled() &&
+        const bool hasFailed = !IAPManager::IsInitialized() && IAPManager::InitializationFailureReason();
+        return !TutorialService::IsProcessing() && JewelShopService::IsEnabled() && !hasFailed &&
                LimitedPackJewelShopService::HasNewArrival();
     };
     exclamation->Follow(isDue, LimitedPackJewelShopService::OnNewArrivalChanged, JewelShopService::IsEnableChanged,

@@ -24,6 +24,11 @@ void IAPPopupManager::Start() {
     if (JewelShopService::IsEnabled() && IAPManager::ExistsPendingPurchases()) OnProcessPendingPurchase();
 }
 
+// The purchase may have been completed while its message waited behind the jewel shop.
+void IAPPopupManager::Update() {
+    if (purchasePendingPopup && !IAPManager::ExistsPendingPurchases()) purchasePendingPopup->Close();
+}
+
 // It waits behind whatever is shown.
 void IAPPopupManager::OnProcessPendingPurchase() {
     PopupManager* stack = Popups::Stack();

@@ -11,6 +11,7 @@ class UiPopupBase;
 class IAPPopupManager : public Component {
 public:
     void Start() override;
+    void Update() override;
 
 private:
     void OnProcessPendingPurchase();
