@@ -44,6 +44,7 @@ void NextFrame(double step) {
 
 void Simulate(int64_t deviceNow) {
     simulated = true;
+    deviceOffset = 0;
     simulatedDevice = deviceNow - int64_t(simulatedReal * 1000);
 }
 

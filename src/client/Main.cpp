@@ -83,19 +83,16 @@ static int ServeOnly(const PlayOptions& options) {
     return sigwait(&ends, &signal);
 }
 
-// The reasons are not from the text table, which is read after the save.
 static int PlayWithServer(PlayOptions& options) {
     const Files::FolderLock lock(options.data);
     if (lock.IsHeldByAnother()) {
-        StartUp::Refuse(options,
-                        "The game is already running with this farm. Please use its window, or close it first.");
+        StartUp::Refuse(options, "start_error_running");
         return 1;
     }
     LocalServer server;
     if (options.server.empty()) {
         if (!server.Start(options)) {
-            StartUp::Refuse(options,
-                            "The game can't start its server. Your farm is safe: please install the game again.");
+            StartUp::Refuse(options, "start_error_server");
             return 1;
         }
         options.server = TextOf("http://", Loopback::HOST, ":", server.Port());

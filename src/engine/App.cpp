@@ -32,7 +32,7 @@ namespace Olvo {
 
 static constexpr double STEP = 1.0 / 60;
 static constexpr double LONGEST_STEP = 0.1;  // after a hitch the game goes on, it doesn't leap
-static constexpr double CLOSING_TIME = 5;
+static constexpr double CLOSING_TIME = 1.5;  // leaving takes two seconds at most, the end of the server included
 
 static bool simulated = false;
 static bool paused = false;

@@ -35,7 +35,7 @@ public:
     static inline Event<> OnSounds;                    // the queued sounds of this frame
     static inline Event<> OnCameras;                   // after all else: cameras that follow something
     static inline Event<> OnBeforeFrame;               // while a drive plays
-    static inline Hook<bool()> isBusy{"App::isBusy"};  // something must not be cut off by closing: 5 s at most
+    static inline Hook<bool()> isBusy{"App::isBusy"};  // something must not be cut off by closing: 1.5 s at most
 
 private:
     static void ReadInput();

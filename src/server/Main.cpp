@@ -10,6 +10,7 @@
 #include <cstdlib>
 #include <filesystem>
 
+#include "base/Clock.h"
 #include "base/Files.h"
 #include "base/Log.h"
 #include "server/Game.h"
@@ -112,7 +113,8 @@ int main(int count, char** words) {
         std::fputs(USAGE, stderr);
         return 2;
     }
-    umask(077);  // accounts are their owner's alone
+    umask(077);          // accounts are their owner's alone
+    Clock::Simulate(0);  // it knows no date but that of each message
     Files::SetSyncing(!options.scratch);
     const int signals = CatchEndSignals();
     const bool belongsToGame = options.doors.IsOpen();

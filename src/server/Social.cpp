@@ -5,7 +5,7 @@
 
 namespace Olvo::Server::Social {
 
-static constexpr int SHOWN = 40;
+static constexpr int SHOWN = 60;
 
 UserData::CoreData CoreOf(const Account& account, const Str& lang) {
     UserData::CoreData core = *account.farm->coreData;
@@ -38,7 +38,7 @@ void UpdateHelpFlag(Store& store, Account& account) {
     bool asks = false;
     for (int32_t id : store.GetFollowed(account.userId)) {
         const auto other = store.Load(id);
-        asks = asks || (other && AsksForHelp(*other));
+        if ((asks = other && AsksForHelp(*other))) break;
     }
     account.farm->followingUserData->helpRequested = asks;
 }

@@ -10,6 +10,7 @@
 #include "base/HashUtil.h"
 #include "base/Http.h"
 #include "base/Json.h"
+#include "base/Log.h"
 #include "client/assets/AssetBundleDownloadHandler.h"
 #include "client/assets/AssetBundleListDownloader.h"
 #include "client/assets/AssetBundleManager.h"
@@ -18,6 +19,7 @@
 #include "engine/assets/ArchiveWriter.h"
 #include "engine/assets/Sprite.h"
 #include "engine/draw/Texture.h"
+#include "engine/scene/Template.h"
 #include "rules/net/ServerResourceVersionChecker.h"
 #include "server/Archives.h"
 
@@ -115,6 +117,16 @@ protected:
         List(1, "manifest");
     }
 
+    // Instead of the decorations' pictures.
+    void OfferText(const char* kind, const char* name, const std::string& text) {
+        ArchiveWriter writer;
+        writer.AddAsset(kind, name, ArchiveWriter::Pack(Bytes(text.begin(), text.end())));
+        Serve("deco", writer);
+        manifest.archives[0].hash = HashUtil::CreateSHA256(files["deco"]);
+        WriteManifest();
+        ArchiveCache::Remove("manifest");
+    }
+
     static void Wait(Routine routine) {
         const RoutineHandle handle = Routines::Persistent().Start(std::move(routine));
         while (handle.IsRunning()) {
@@ -149,15 +161,25 @@ TEST_F(DownloadTest, AnArchiveWithAFaultyTemplateIsRefused) {
     for (int i = 0; i < 20000; i++) deep += "</Node>";
     const std::string many = "<Node><Node repeat='9999'><Node repeat='9999'/></Node></Node>";
     for (const std::string& text : {std::string("<Node"), std::string("<Huose/>"), latin, deep, many}) {
-        ArchiveWriter writer;
-        writer.AddAsset("templates", "deco_prefab_1", ArchiveWriter::Pack(Bytes(text.begin(), text.end())));
-        Serve("deco", writer);
-        manifest.archives[0].hash = HashUtil::CreateSHA256(files["deco"]);
-        WriteManifest();
-        ArchiveCache::Remove("manifest");
+        OfferText("templates", "deco_prefab_1", text);
         EXPECT_THAT(Download(), testing::EndsWith("done error() failure")) << text.substr(0, 60);
         EXPECT_FALSE(Archive::Find("deco"));
     }
+}
+
+TEST_F(DownloadTest, NoDownloadCanBreakWhatShips) {
+    AssetBundleManager::SetLocalFolder(PACKED_DIR);
+    AssetBundleManager::InitInTitleScene();
+    const std::pair<const char*, const char*> TAKEN[] = {
+        {"templates", "Popup"}, {"templates", "styles"}, {"templates", "Image"}, {"scenes", "MainScene"}};
+    for (const auto& [kind, name] : TAKEN) {
+        OfferText(kind, name, "<Node/>");
+        EXPECT_THAT(Download(), testing::EndsWith("done error() failure")) << name;
+    }
+    Log::SetEnabled(false);  // many pictures are not there yet
+    EXPECT_THAT(Template::CheckAll(), testing::IsEmpty()) << "what ships needs no template of a download";
+    OfferText("templates", "deco_prefab_1", "<Node/>");
+    EXPECT_THAT(Download(), testing::EndsWith("success"));
 }
 
 TEST_F(DownloadTest, WhatCannotBeReadIsFetchedAgainAndWhatCannotBeKeptIsTold) {

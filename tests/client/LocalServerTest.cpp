@@ -71,4 +71,15 @@ TEST_F(LocalServerTest, StaysForTheLastWorkWhenEverybodyIsToldToEnd) {
     EXPECT_FALSE(Files::Exists(folder.path / "server/accounts.db-wal")) << "it has closed its store";
 }
 
+TEST_F(LocalServerTest, OneThatHangsIsNotLeftBehind) {
+    pid_t process = 0;
+    {
+        LocalServer hanging;
+        ASSERT_TRUE(hanging.Start(options));
+        process = hanging.Process();
+        kill(process, SIGSTOP);
+    }
+    EXPECT_EQ(kill(process, 0), -1);
+}
+
 }  // namespace Olvo

@@ -53,12 +53,12 @@ TEST(App, AFrameAndTheCloseKeepTheirOrder) {
     EXPECT_EQ(told, "pause update late sounds cameras update late sounds cameras destroy ");
 }
 
-TEST(App, ClosingWaitsFiveSecondsAtMost) {
+TEST(App, ClosingGivesUpOnWhatHangs) {
     App::Open({"test", 1280, 720, false, true});
     App::isBusy = [] { return true; };
     const double before = Clock::RealTime();
     App::Close();
-    EXPECT_NEAR(Clock::RealTime() - before, 5, 0.1);
+    EXPECT_NEAR(Clock::RealTime() - before, 1.5, 0.1);
 }
 
 }  // namespace Olvo

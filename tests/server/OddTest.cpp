@@ -96,4 +96,56 @@ TEST_F(OddTest, NumbersInActions) {
     ExpectSoundFarm();
 }
 
+TEST_F(OddTest, MessagesFromBeforeOrAfterAllTimeAreRefused) {
+    client.Enter();
+    for (const int64_t time : {INT64_MIN, int64_t(0), INT64_MAX - 1}) {
+        client.now = time;
+        EXPECT_FALSE(client.Call(SyncApi()));
+        EXPECT_EQ(client.status, 400) << time;
+    }
+}
+
+TEST_F(OddTest, ActionsAtTheEdgesOfTimeAndOfTheFarm) {
+    client.Enter();
+    const auto farm = [this] { return client.Call(ShowUserData1Api())->userData1; };
+    const auto send = [this](const auto& action) {
+        BatchFarmUpdateApi batch;
+        batch.actions = {{action.type, JsonUtil::ToJson(action)}};
+        EXPECT_TRUE(client.Call(batch)) << action.type;
+    };
+    const auto before = farm();
+    for (const int far : {INT32_MIN, -1, 100, INT32_MAX}) {
+        DecoMoveAction move;
+        move.previousX = before->farmData->tiles[0]->x;
+        move.previousY = before->farmData->tiles[0]->y;
+        move.currentX = move.currentY = far;
+        send(move);
+    }
+    EXPECT_EQ(JsonUtil::ToJson(*farm()), JsonUtil::ToJson(*before));
+
+    constexpr int FIELD = 1010001;
+    PlantHarvestAction harvest;
+    PlantCreateAction plant;
+    harvest.facilityId = plant.facilityId = FIELD;
+    harvest.harvestedAt = plant.plantedAt = INT64_MAX;
+    plant.itemId = 100000;
+    send(harvest);
+    send(plant);
+    const auto field = farm()->facilityList->facilities[FIELD];
+    EXPECT_GT(field->cropStartTime, client.now);
+    EXPECT_GT(field->cropEndTime, field->cropStartTime);
+}
+
+// Searching the list for each of them would take minutes.
+TEST_F(OddTest, VeryManyStoriesAreRememberedOnce) {
+    constexpr int MANY = 200'000;
+    client.Enter();
+    const auto known = [this] { return client.Call(ShowUserData2Api())->userData2->storyData->generalStories.size(); };
+    const size_t before = known();
+    GeneralStoryCompleApi read;
+    for (int i = 0; i < MANY; i++) read.readIds.push_back(1'000'000 + i % (MANY - 10));
+    ASSERT_TRUE(client.Call(read));
+    EXPECT_EQ(known(), before + MANY - 10);
+}
+
 }  // namespace Olvo

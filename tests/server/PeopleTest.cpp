@@ -1,6 +1,9 @@
 // The social service against the server and its twelve neighbours.
 
 #include "GameClient.h"
+#include "RawClient.h"
+#include "rules/api/AccountMessages.h"
+#include "rules/api/StationMessages.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/net/NetworkManagerHandler.h"
 #include "rules/people/SocialWaits.h"
@@ -49,12 +52,8 @@ protected:
         return list;
     }
     void RefuseNextVisit(int status, int errorCode) {
-        Http::Request request{Http::Method::POST, TextOf("http://127.0.0.1:", server.Port(), "/faults")};
-        const std::string fault =
-            TextOf(R"([{"path":"api/v1/social/farm/show","status":)", status, R"(,"errorCode":)", errorCode, "}]");
-        request.body = Bytes(fault.begin(), fault.end());
-        Http::Send(request);
-        Frame();
+        server.Trouble(
+            TextOf(R"([{"path":"api/v1/social/farm/show","status":)", status, R"(,"errorCode":)", errorCode, "}]"));
     }
 };
 
@@ -80,6 +79,30 @@ TEST_F(PeopleTest, WhoAsksForHelpComesFirstThenTheNewest) {
     EXPECT_EQ(SocialService::FollowCount(), 3);
     Done(WaitForGetProfiles(Done(WaitForGetFollows(3, 0)).FollowIds(), ListType::Follow));
     EXPECT_EQ(Followed(), (Places{{2, 2}, {1, 1}, {0, 0}}));
+}
+
+TEST_F(PeopleTest, TheHelpMarkOutlastsFollowsMadeBeforeTheListWasFetched) {
+    Follow(ASKS_FOR_HELP);
+    ComeBack();
+    Follow(FIRST);
+    EXPECT_TRUE(SocialService::IsFollowingUserHelpRequested());
+    SocialService::Unfollow(ProfileOf(FIRST));
+    Settle();
+    EXPECT_TRUE(SocialService::IsFollowingUserHelpRequested());
+
+    Done(WaitForGetProfiles({ASKS_FOR_HELP}, ListType::Follow));
+    SocialService::Unfollow(ProfileOf(ASKS_FOR_HELP));
+    Settle();
+    EXPECT_FALSE(SocialService::IsFollowingUserHelpRequested());
+}
+
+TEST_F(PeopleTest, TheSyncTellsThatAFriendHasBegunToAsk) {
+    RawClient friendly(server);
+    friendly.Enter();
+    Follow(friendly.userId);
+    ASSERT_TRUE(friendly.Call(Net::Api::StationHelpRequestApi()));
+    EXPECT_FALSE(SocialService::IsFollowingUserHelpRequested());
+    EXPECT_TRUE(Send(Net::Api::SyncApi())->responseObject->syncData->followingUserData->helpRequested);
 }
 
 TEST_F(PeopleTest, ProfilesComeAsManyAsAskedAndAgeOrAreOvertakenByTheSync) {

@@ -2,8 +2,11 @@
 
 #include <algorithm>
 #include <chrono>
+#include <csignal>
 #include <cstdio>
 #include <cstdlib>
+
+#include <unistd.h>
 
 #include "base/Clock.h"
 #include "base/Http.h"
@@ -72,6 +75,12 @@ static Drive::Step Server(LocalServer& server, const Drive::Words& arguments) {
     return {};
 }
 
+// As a terminal does it: to all of the game's process group, but only when that is its own.
+static Drive::Step Interrupt(const Drive::Words&) {
+    kill(getpgrp() == getpid() ? 0 : getpid(), SIGINT);
+    return {};
+}
+
 static Drive::Step Resize(const Drive::Words& arguments) {
     if (arguments.size() != 2) return {false, "size WIDTH HEIGHT"};
     Surface::Resize(std::max(1, std::atoi(arguments[0].c_str())), std::max(1, std::atoi(arguments[1].c_str())));
@@ -111,6 +120,7 @@ void AddDriveWords(LocalServer& server) {
     Drive::AddWord("wait idle", WaitIdle);
     Drive::AddWord("wait farm", WaitFarm);
     Drive::AddWord("store", TellStore);
+    Drive::AddWord("interrupt", Interrupt);
     Drive::AddWord("size", Resize);
     Drive::AddWord("server", [&server](const Drive::Words& arguments) { return Server(server, arguments); });
 }

@@ -21,15 +21,17 @@ namespace Olvo {
 // In milliseconds.
 static constexpr int PATIENCE = 30'000;  // a store may have to be made or mended first
 static constexpr int TIME_TO_END = 3000;
+static constexpr int TIME_TO_LEAVE = 400;  // the player is waiting
 static constexpr int BETWEEN_TRIES = 1000;
 static constexpr int FOR_EVER = -1;
 
-// One line of what the server says, or what there was until then.
-static std::string ReadLine(int from, int patience) {
+// One line of what the server says, or what there was until the patience ended or the bell rang.
+static std::string ReadLine(int from, int patience, int bell = -1) {
     std::string line;
-    pollfd wait{from, POLLIN, 0};
+    pollfd waits[] = {{from, POLLIN, 0}, {bell, POLLIN, 0}};
     char letter = 0;
-    while (poll(&wait, 1, patience) > 0 && read(from, &letter, 1) == 1 && letter != '\n') line += letter;
+    while (poll(waits, 2, patience) > 0 && !waits[1].revents && read(from, &letter, 1) == 1 && letter != '\n')
+        line += letter;
     return line;
 }
 
@@ -64,14 +66,14 @@ LocalServer::LocalServer() : bell(eventfd(0, EFD_CLOEXEC)) {}
 
 LocalServer::~LocalServer() {
     EndWatch();
-    End();
+    End(TIME_TO_LEAVE);
     doors.Close();
     close(bell);
 }
 
 bool LocalServer::Start(const PlayOptions& options) {
     EndWatch();
-    End();
+    End(TIME_TO_END);
     if (!doors.IsOpen()) doors = OpenDoors(options);
     if (!doors.IsOpen()) return false;
     command = {options.packed.parent_path() / "olvo-server", "--sockets", TextOf(doors.api, ",", doors.site)};
@@ -90,7 +92,7 @@ bool LocalServer::Start(const PlayOptions& options) {
 
 void LocalServer::Stop() {
     EndWatch();
-    End();
+    End(TIME_TO_END);
     if (doors.IsOpen()) watch = std::thread(&LocalServer::TurnAway, this, FOR_EVER);
 }
 
@@ -105,8 +107,8 @@ bool LocalServer::Launch() {
     process = Spawn(command, ends[1], doors);
     close(ends[1]);
     int toldPort = 0, toldSitePort = 0;
-    if (std::sscanf(ReadLine(line, PATIENCE).c_str(), "ready %d %d", &toldPort, &toldSitePort) != 2) {
-        End();
+    if (std::sscanf(ReadLine(line, PATIENCE, bell).c_str(), "ready %d %d", &toldPort, &toldSitePort) != 2) {
+        End(0);
         return false;
     }
     port = toldPort;
@@ -115,10 +117,10 @@ bool LocalServer::Launch() {
 }
 
 // What it has answered is on the disk, so it may be killed when it takes too long over its tidying up.
-void LocalServer::End() {
+void LocalServer::End(int patience) {
     if (line < 0) return;
     shutdown(line, SHUT_WR);
-    ReadLine(line, TIME_TO_END);
+    ReadLine(line, patience);
     Kill();
     if (const pid_t ended = process.exchange(-1); ended > 0) waitpid(ended, nullptr, 0);
     close(line);
@@ -132,7 +134,7 @@ void LocalServer::Watch() {
         pollfd waits[] = {{bell, POLLIN, 0}, {line, POLLRDHUP, 0}};
         if (poll(waits, 2, FOR_EVER) <= 0) continue;
         if (waits[0].revents) return;
-        End();
+        End(0);
         std::fputs("warning: the local server has ended and is started again\n", stderr);
         while (!Launch())
             if (!TurnAway(BETWEEN_TRIES)) return;

@@ -32,7 +32,7 @@ public:
 
 private:
     bool Launch();
-    void End();
+    void End(int patience);
     void Watch();
     bool TurnAway(int milliseconds) const;  // false: the watch is over
     void EndWatch();

@@ -22,6 +22,9 @@
 #include "engine/draw/Fonts.h"
 #include "engine/scene/ContentText.h"
 #include "engine/scene/Scenes.h"
+#include "rules/login/LocalSaveDataService.h"
+#include "rules/master/LanguageManager.h"
+#include "rules/master/MasterDataManager.h"
 #include "rules/master/MasterFiles.h"
 
 namespace Olvo {
@@ -83,19 +86,7 @@ static bool OpenWindow(const PlayOptions& options) {
     return App::Open({"Cloverby", options.width, options.height, !isDriven, isDriven});
 }
 
-void StartUp::Refuse(const PlayOptions& options, const std::string& reason) {
-    OpenWindow(options);
-    App::GiveUp(reason);
-}
-
-bool StartUp::Open(const PlayOptions& options) {
-    const bool isDriven = !options.drive.empty();
-    Files::SetSyncing(!options.isFresh);
-    Preferences::Open(options.data, options.isFresh ? Preferences::Writing::AT_ONCE : Preferences::Writing::BEHIND);
-    if (!OpenWindow(options)) return false;
-    if (isDriven && options.isFresh) Clock::Simulate(DRIVES_BEGIN_AT);
-    if (isDriven) Browser::Instead = [](const std::string& url) { Log::Plain("browser: ", url); };
-    ArchiveCache::SetFolder(options.data / "archives");
+static bool OpenContent(const PlayOptions& options) {
     AssetBundleManager::SetLocalFolder(options.packed);
     if (!AssetBundleManager::LoadLocalAssetBundle(AssetBundleName::INTERNAL)) {
         GameInitializer::GiveUpDamaged("its archive");
@@ -106,6 +97,27 @@ bool StartUp::Open(const PlayOptions& options) {
     MasterFiles::SetSource([](const std::string& name) { return Assets::ReadText("tables", name); });
     if (!options.language.empty()) DeviceUtil::Device().language = options.language;
     return true;
+}
+
+// In the device's language: the save may be another game's.
+void StartUp::Refuse(const PlayOptions& options, const char* textKey) {
+    Log::SetPrintsPlain(options.log);
+    OpenWindow(options);
+    if (!OpenContent(options)) return;
+    LanguageManager::Init(LocalSaveDataService::GetInitialLang());
+    MasterDataManager::ReloadLocalize();
+    App::GiveUp(MasterDataManager::Localize.GetText(textKey));
+}
+
+bool StartUp::Open(const PlayOptions& options) {
+    const bool isDriven = !options.drive.empty();
+    Files::SetSyncing(!options.isFresh);
+    Preferences::Open(options.data, options.isFresh ? Preferences::Writing::AT_ONCE : Preferences::Writing::BEHIND);
+    if (!OpenWindow(options)) return false;
+    if (isDriven && options.isFresh) Clock::Simulate(DRIVES_BEGIN_AT);
+    if (isDriven) Browser::Instead = [](const std::string& url) { Log::Plain("browser: ", url); };
+    ArchiveCache::SetFolder(options.data / "archives");
+    return OpenContent(options);
 }
 
 void StartUp::Init(const std::string& firstScene) {

@@ -13,8 +13,8 @@ struct PlayOptions;
 class StartUp {
 public:
     // Opens the save, the window (none for a drive), the shipped archive, the fonts and the tables.
-    static void Refuse(const PlayOptions& options, const std::string& reason);  // instead of Open: tells why not
     static bool Open(const PlayOptions& options);
+    static void Refuse(const PlayOptions& options, const char* textKey);  // instead of Open: tells why not
     static void Init(const std::string& firstScene);
 
     // An error, assertion or exception marks a bug: the reason is written down and the process ends a second later.

@@ -10,6 +10,7 @@
 #include "client/assets/SpriteManager.h"
 #include "engine/assets/Archive.h"
 #include "engine/assets/Sprite.h"
+#include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
 #include "rules/Outside.h"
 #include "rules/Services.h"
@@ -53,6 +54,20 @@ bool AssetBundleManager::IsDownloaded() {
     return true;
 }
 
+// The newest archive wins, and a template wins over a component of its name: whatever ships and uses the one that lost
+// might no longer fit. So a download may only add.
+static bool OnlyAdds(const Archive& downloaded) {
+    const Archive* shipped = Archive::Find(FileNameOf(AssetBundleName::INTERNAL));
+    for (const std::string_view folder : {"templates", "scenes", "settings", "animations", "tables"})
+        for (const std::string& name : downloaded.List(folder)) {
+            const bool hidesComponent = folder == "templates" && FindClass(name);
+            if (!hidesComponent && !(shipped && shipped->Has(folder, name))) continue;
+            Log::Warning("the archive ", downloaded.Name(), " is refused: it would replace ", folder, "/", name);
+            return false;
+        }
+    return true;
+}
+
 // A fault in a template that ships is a bug; one from outside must not get as far as its first copy.
 static bool AreSound(const std::vector<std::string>& templates) {
     for (const std::string& name : templates) {
@@ -69,7 +84,7 @@ static bool LoadDownloaded(const AssetBundleListDownloader::Paths& paths) {
     bool areLoaded = true;
     for (const auto& [name, path] : paths) {
         const Archive* loaded = Archive::Load(path, FileNameOf(name));
-        if (!loaded) areLoaded = false;
+        if (!loaded || !OnlyAdds(*loaded)) areLoaded = false;
         else std::ranges::copy(loaded->List("templates"), std::back_inserter(templates));
     }
     std::ranges::for_each(templates, Template::Forget);

@@ -91,6 +91,11 @@ void RecipeListService::AddRecipesAndXpFromBox(const RecipeCounts& addRecipes, i
     if (xp > 0) CoreDataService::AddXp(xp);
 }
 
+void RecipeListService::ReceiveBoxUnseen(const RecipeCounts& recipeCounts, int64_t receivedTime) {
+    const auto [fitting, xp] = ConvertAddRecipeAndXp(recipeCounts);
+    AddRecipesAndXpFromBox(fitting, xp, receivedTime);
+}
+
 std::pair<RecipeListService::RecipeCounts, int> RecipeListService::AddRecipesFromQuestBox(
     const RecipeCounts& recipeCounts) {
     const auto cut = ConvertAddRecipeAndXp(recipeCounts);

@@ -33,6 +33,7 @@ public:
 
     // The content of an opened box, already cut.
     static void AddRecipesAndXpFromBox(const RecipeCounts& addRecipes, int xp, int64_t receivedTime);
+    static void ReceiveBoxUnseen(const RecipeCounts& recipeCounts, int64_t receivedTime);  // cuts it and adds it
 
     // A quest's box counts at once, but as arriving until its opening has been shown.
     static std::pair<RecipeCounts, int> AddRecipesFromQuestBox(const RecipeCounts& recipeCounts);

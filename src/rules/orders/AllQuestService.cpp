@@ -191,8 +191,7 @@ void AllQuestService::OnReceiveApiSucceeded(const Reward& reward, const Reply& s
     const List<Rec<RecipeCount>> recipes = reply->rewardBox->recipes;
     if (UiHandler::ReceiveBox)
         return UiHandler::ReceiveBox(boxId, recipes, reward.receivedAt, [=] { FinishReward(reward, reply); });
-    const auto [fitting, xp] = RecipeListService::ConvertAddRecipeAndXp(RecipeListService::ToCounts(recipes));
-    RecipeListService::AddRecipesAndXpFromBox(fitting, xp, reward.receivedAt);
+    RecipeListService::ReceiveBoxUnseen(RecipeListService::ToCounts(recipes), reward.receivedAt);
     FinishReward(reward, reply);
 }
 

@@ -31,6 +31,8 @@ struct SocialEntity {
     int followCount = 0, followerCount = 0;
     Profiles followProfileList, followerProfileList, recentlyProfileList;
     bool followingUserHelpRequested = false;
+    bool isHelpBeyondList =
+        false;  // the server says that somebody asks, and the follow list has not been fetched since
     bool isFollowingCache = false;
 };
 ServiceState<SocialEntity> social;
@@ -38,7 +40,7 @@ ServiceState<SocialEntity> social;
 Receives<UserData::UserData1> receiveSocial(UserData1Place::SOCIAL, [](UserData::UserData1& data) {
     *social = {};
     social->farmLikeData = data.farmLikeData;
-    social->followingUserHelpRequested = data.followingUserData->helpRequested;
+    social->followingUserHelpRequested = social->isHelpBeyondList = data.followingUserData->helpRequested;
 });
 
 Receives<UserData::SyncData> syncSocial(SyncDataPlace::SOCIAL, [](UserData::SyncData& data) {
@@ -51,7 +53,8 @@ void SetHelpRequested(bool value) {
 }
 
 void UpdateHelpRequested() {
-    SetHelpRequested(std::ranges::any_of(social->followProfileList, [](auto& one) { return one->isHelpRequested; }));
+    SetHelpRequested(social->isHelpBeyondList ||
+                     std::ranges::any_of(social->followProfileList, [](auto& one) { return one->isHelpRequested; }));
 }
 
 // What was seen on a visit is newer than any list.
@@ -174,6 +177,7 @@ void SocialService::GetProfiles(const List<int32_t>& targetUserIds, OnProfiles o
         if (keepIn == ProfileListType::Follow) {
             SetProfileIndex(profiles);
             social->followProfileList = profiles;
+            social->isHelpBeyondList = false;
             SortFollowListAndUpdateHelpRequested();
             social->isFollowingCache = true;
             profiles = social->followProfileList;
@@ -269,6 +273,7 @@ void SocialService::SyncData(const Rec<UserData::FarmLikeData>& likes,
     if (likes) social->farmLikeData = likes;
     if (!following || following->helpRequested == social->followingUserHelpRequested) return;
     social->isFollowingCache = false;
+    social->isHelpBeyondList = following->helpRequested;
     SetHelpRequested(following->helpRequested);
 }
 

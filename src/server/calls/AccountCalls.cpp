@@ -81,6 +81,7 @@ static SyncApiResponse Sync(Call& call, const SyncApi&) {
     Account& account = call.Mine();
     Farms::Refresh(account, call.now);
     Neighbours::HelpOut(call.store, account, call.now);
+    Social::UpdateHelpFlag(call.store, account);
     const UserData::UserData2& offers = *account.offers;
     const auto marker = [](int64_t id) { return Rec<SyncLatestIdData>::New(SyncLatestIdData{int32_t(id)}); };
     SyncApiResponse reply;

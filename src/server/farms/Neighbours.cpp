@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "base/Clock.h"
 #include "server/Texts.h"
 #include "server/farms/FarmPlan.h"
 #include "server/farms/Farms.h"
@@ -26,7 +25,8 @@ static const Neighbour ALL[COUNT] = {{14, 3, 3, 101},  {9, 1, 2, 201},
                                      {11, 6, 3, 601},  {19, 15, 9, 501, false, true},
                                      {30, 7, 7, 701},  {24, 11, 5, 201, true}};
 
-static constexpr int VISITOR_LEVEL = 12;  // they ask for what most visitors have
+static constexpr int VISITOR_LEVEL = 12;                  // they ask for what most visitors have
+static constexpr int64_t SETTLED_AT = 1'700'000'000'000;  // before any player came
 static constexpr int64_t HELP_COMES_AFTER = 3 * 60 * 1000;
 
 bool IsNeighbour(int userId) { return userId >= Store::FIRST_USER_ID && userId < Store::FIRST_USER_ID + COUNT; }
@@ -36,7 +36,7 @@ static const Neighbour& Find(int userId) { return ALL[userId - Store::FIRST_USER
 // The experienced ones had guests before the player came: the higher the level, the better the rank.
 static void RememberGuests(Account& account, int level, int64_t now) {
     constexpr int LAST_TROPHY = 4;
-    if (level < VISITOR_LEVEL) return;
+    if (level < VISITOR_LEVEL || !account.own->history.empty()) return;
     const int rank = 1 + int(std::ranges::count_if(ALL, [level](const Neighbour& one) { return one.level > level; }));
     for (int weeks : {2, 3, 4})
         account.own->history.push_back(Rec<UserData::EventHistory>::New(UserData::EventHistory{
@@ -45,12 +45,11 @@ static void RememberGuests(Account& account, int level, int64_t now) {
 }
 
 void Settle(Store& store) {
-    const int64_t now = Clock::DeviceNow();
     Database::Transaction transaction(store.database);
     for (int i = 0; i < COUNT; i++) {
         if (store.Load(Store::FIRST_USER_ID + i)) continue;  // each by itself: a rescue may have lost one
         const Neighbour& neighbour = ALL[i];
-        Account account = Farms::Create(Store::FIRST_USER_ID + i, "JA", Start::NEW, now);
+        Account account = Farms::Create(Store::FIRST_USER_ID + i, "JA", Start::NEW, SETTLED_AT);
         UserData::CoreData& core = *account.farm->coreData;
         core.lv = neighbour.level;
         core.icon = neighbour.icon;
@@ -62,9 +61,8 @@ void Settle(Store& store) {
             station.trains.push_back(Rec<UserData::TrainData>::New(
                 Trains::Make({account.userId, std::min(neighbour.level, VISITOR_LEVEL), 0, 1})));
         account.inbox->inboxData->details.clear();
-        RememberGuests(account, neighbour.level, now);
         store.Add(account, "");
-        for (int other : {1, 5}) store.Follow(account.userId, Store::FIRST_USER_ID + (i + other) % COUNT, now);
+        for (int other : {1, 5}) store.Follow(account.userId, Store::FIRST_USER_ID + (i + other) % COUNT, SETTLED_AT);
     }
     transaction.Commit();
 }
@@ -83,6 +81,8 @@ void BeginDay(Store& store, int64_t now) {
 
 void Greet(Store& store, int32_t userId, int64_t now) {
     for (int i : {0, 3}) store.Follow(Store::FIRST_USER_ID + i, userId, now);
+    for (int i = 0; i < COUNT; i++)
+        if (const auto account = store.Load(Store::FIRST_USER_ID + i)) RememberGuests(*account, ALL[i].level, now);
 }
 
 void HelpOut(Store& store, Account& account, int64_t now) {

@@ -16,7 +16,6 @@
 #include "rules/work/AnimalProductionService.h"
 #include "rules/work/FieldService.h"
 #include "rules/work/ReservedProductionService.h"
-#include "server/offers/Calendar.h"
 #include "server/play/Player.h"
 
 namespace Olvo::Server {
@@ -121,7 +120,7 @@ static int64_t MomentOf(const Action& action) {
     if constexpr (requires { action.harvestedAt; }) moment = action.harvestedAt;
     if constexpr (requires { action.shortenedAt; }) moment = action.shortenedAt;
     if constexpr (requires { action.productionStratTime; }) moment = action.productionStratTime;
-    return std::clamp<int64_t>(moment > 0 ? moment : action.t, 0, Calendar::END_OF_TIME);
+    return moment > 0 ? moment : action.t;
 }
 
 // When the service came to its claim, which is in the action that it would have sent.

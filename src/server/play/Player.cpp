@@ -1,8 +1,11 @@
 #include "server/play/Player.h"
 
+#include <algorithm>
+
 #include "base/Json.h"
 #include "base/Log.h"
 #include "rules/Services.h"
+#include "rules/decos/RecipeListService.h"
 #include "rules/net/ApiConstants.h"
 #include "rules/player/ApiHandler.h"
 #include "rules/player/AttributionManager.h"
@@ -11,6 +14,7 @@
 #include "rules/player/UiHandler.h"
 #include "rules/player/UserGameDataService.h"
 #include "rules/player/WarehouseService.h"
+#include "server/offers/Calendar.h"
 
 namespace Olvo::Server {
 
@@ -62,6 +66,8 @@ Player::Player(Account& account, int64_t now) : account(account) {
 
 Player::~Player() {
     for (const Present& present : later) Grant(present.type, present.id, present.amount);
+    for (const auto& box : boxes)
+        RecipeListService::ReceiveBoxUnseen(RecipeListService::ToCounts(box), Clock::DeviceNow());
     TakeBack();
     current = nullptr;
     ResetServices();
@@ -86,7 +92,7 @@ void Player::TakeBack() {
 
 void Player::SetTime(int64_t now) {
     clock.reset();
-    clock.emplace(now);
+    clock.emplace(std::clamp<int64_t>(now, 0, Calendar::END_OF_TIME));
 }
 
 // --- Payments ---
@@ -110,10 +116,6 @@ void Player::Grant(PresentType type, int id, int amount) {
     auto present = PresentDataService::Create(type, id, amount, PresentDataService::ReceiveType::NO_ITEM_LIMIT);
     present.Receive(Clock::DeviceNow());
     touched.Add(present);
-}
-
-void Player::GrantLater(const List<Rec<RecipeCount>>& recipes) {
-    for (const auto& recipe : recipes) later.push_back({PresentType::RECIPE, recipe->recipeId, recipe->amount});
 }
 
 // --- The claim ---

@@ -39,7 +39,7 @@ public:
 
     // What the player only learns from the reply.
     void GrantLater(PresentType type, int id, int amount) { later.push_back({type, id, amount}); }
-    void GrantLater(const List<Rec<RecipeCount>>& recipes);
+    void GrantLater(const List<Rec<RecipeCount>>& box) { boxes.push_back(box); }  // as its opening does
 
     // The client claims the state that results. A difference is the best alarm that both sides disagree.
     void Compare(const Str& claimed, std::string_view action);  // with what was paid and granted above
@@ -59,6 +59,7 @@ private:
     Rec<UserData::UserData1> farm;  // as the services hold it
     UpdatedStatus::Ids touched;     // what the claim counts
     std::vector<Present> later;
+    std::vector<List<Rec<RecipeCount>>> boxes;
 };
 
 }  // namespace Olvo::Server

@@ -1,0 +1,232 @@
+// The game's own program plays a drive on a farm that the test has laid into the store, and looks at again afterwards.
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+
+#include "base/Clock.h"
+#include "base/Files.h"
+#include "base/Log.h"
+#include "base/Preferences.h"
+#include "base/TextOf.h"
+#include "rules/decos/RecipeListService.h"
+#include "rules/login/LocalSaveDataService.h"
+#include "rules/master/MasterDataManager.h"
+#include "server/MasterDocument.h"
+#include "server/Store.h"
+#include "server/farms/Farms.h"
+#include "server/farms/Neighbours.h"
+#include "server/offers/Calendar.h"
+#include "tests/base/TestFolder.h"
+
+namespace Olvo {
+
+class WholeGameTest : public testing::Test {
+protected:
+    static constexpr int NEIGHBOUR = Server::Store::FIRST_USER_ID, PLAYER = NEIGHBOUR + Server::Neighbours::COUNT;
+
+    void SetUp() override {
+        Log::SetPrintsPlain(false);
+        Files::SetSyncing(false);
+        Server::MasterDocument::Load(SOURCE_DIR "/content");
+        Files::MakeFolder(folder.path / "server");
+        OpenStore();
+        Server::Neighbours::Settle(*store);
+        Add(PLAYER, Server::Start::GROWN);
+        Preferences::Open(folder.path);
+        LocalSaveDataService::SetUserId(PLAYER, "secret");
+        LocalSaveDataService::SetLang(Lang::EN);
+    }
+
+    void OpenStore() { store.emplace(folder.path / "server/accounts.db"); }
+    void Add(int userId, Server::Start start) {
+        Server::Account account = Server::Farms::Create(userId, "EN", start, Clock::DeviceNow());
+        account.farm->coreData->name = TextOf("Farm ", userId - PLAYER);
+        store->Add(account, "secret");
+    }
+    UserData::UserData1& Farm() { return *store->Load(PLAYER)->farm; }
+
+    // In a process group of its own, as from a terminal. Gives what it has printed.
+    std::string Run(const std::string& steps, const char* flags = "") {
+        store->SaveLoaded(0);
+        store.reset();
+        const std::string drive = folder.path / "steps.drive", output = folder.path / "output";
+        Files::Write(drive, "date 2026-12-26\nwait farm\n" + steps);
+        status = std::system(TextOf("ASAN_OPTIONS=detect_leaks=0 setsid -w " BINARY_DIR "/olvo --data ",
+                                    folder.path.string(), " --drive ", drive, " ", flags, " >", output, " 2>&1")
+                                 .c_str());
+        OpenStore();
+        return Files::Read(output).value_or("");
+    }
+
+    void Play(const std::string& steps) {
+        const std::string output = Run(steps);
+        EXPECT_EQ(status, 0) << output;
+        EXPECT_THAT(output, testing::Not(testing::HasSubstr("The user "))) << "the server disagrees";
+    }
+
+    TestFolder folder;
+    std::optional<Server::Store> store;
+    int status = 0;
+};
+
+TEST_F(WholeGameTest, CtrlCSendsTheLastWorkFirst) {
+    const int xp = Farm().coreData->xp;
+    const std::string output = Run(R"(
+        cell 15 19
+        wait 0.5
+        interrupt
+        wait 0.1
+        expect node itWentOn)");
+    EXPECT_THAT(output, testing::Not(testing::HasSubstr("steps.drive")));
+    EXPECT_GT(Farm().coreData->xp, xp) << output;
+}
+
+TEST_F(WholeGameTest, ASecondGameOnTheSameFarmIsRefusedInThePlayersLanguage) {
+    const Files::FolderLock firstGame(folder.path);
+    EXPECT_THAT(Run("", "--lang ja"), testing::HasSubstr("もう開いています"));
+    EXPECT_NE(status, 0);
+}
+
+TEST_F(WholeGameTest, ATrainsBoxIsOpenedAndGrantedOnce) {
+    constexpr int BOX = 2;
+    UserData::TrainData& train = *Farm().stationData->trains[0];
+    for (const auto& slot : train.items) slot->loaded = true;
+    train.departureTime = train.arrivalTime = Clock::DeviceNow() - Server::Calendar::HOUR;
+    *train.rewardItem = {int(PresentType::BOX), BOX, 1};
+    const auto pieces = [this] {
+        int sum = 0;
+        for (const auto& [id, count] : Farm().recipeList->ownRecipes) sum += count;
+        return sum;
+    };
+    const int before = pieces();
+    Play(R"(
+        tap stationButton
+        wait node rewardButton
+        wait 0.5
+        shot /tmp/second2/box0.png
+        tap rewardButton
+        wait node openHint 5
+        shot /tmp/second2/box1.png
+        tap OpenBoxPopup
+        repeat 2
+        wait node nextHint 5
+        tap OpenBoxPopup
+        end
+        wait gone OpenBoxPopup 1
+        wait 0.5
+        shot /tmp/second2/box2.png
+        wait node MyUiTrain/itemCount[5])");
+    EXPECT_EQ(pieces() - before, MasterDataManager::Box.FindById(BOX)->recipeNum);
+}
+
+TEST_F(WholeGameTest, ListsOfPeopleThatAreLongerThanAPage) {
+    for (int i = 1; i <= 45; i++) {
+        Add(PLAYER + i, Server::Start::NEW);
+        if (i <= 23) store->Follow(PLAYER + i, PLAYER, Clock::DeviceNow() - i);
+    }
+    Play(R"(
+        tap socialButton
+        tap followerTab
+        wait node followerProfileList/nameText 2
+        expect text countText "Followers 23"
+        expect gone UiProfileButton[9]
+        repeat 2
+        drag 1050 380 200 380 0.2
+        wait 1
+        end
+        shot /tmp/second2/list0.png
+        repeat 6
+        drag 1050 380 200 380 0.2
+        wait 1
+        end
+        shot /tmp/second2/list1.png
+        wait node followerProfileList/nameText[22] 6
+        expect text followerProfileList/nameText[22] "Farm 23"
+        expect gone UiProfileButton[23]
+        tap recentlyTab
+        wait node recentlyProfileList/nameText[56] 2
+        expect text recentlyProfileList/nameText[56] "Farm 1"
+        shot /tmp/second2/list2.png
+        expect gone UiProfileButton[57])");
+}
+
+TEST_F(WholeGameTest, TheLastLikeOfTheDayAndAFriendWhoHasHiddenTheFarm) {
+    constexpr int HIDDEN = NEIGHBOUR + 11;
+    for (int i = 2; i <= 10; i++) Farm().farmLikeData->userIds.push_back(NEIGHBOUR + i);
+    store->Follow(PLAYER, HIDDEN, 1);
+    Play(R"(
+        tap socialButton
+        wait node followProfileList/lockImage
+        tap UiProfileButton[0]
+        wait node TextPopup
+        wait gone ChangeFarmBlocker 3
+        shot /tmp/second2/like0.png
+        tap TextPopup/button
+        wait node walkButton
+        wait idle
+        tap walkButton
+        wait node recentlyProfileList/nameText
+        tap UiProfileButton[0]
+        wait node UiFarmProfile
+        wait gone ChangeFarmBlocker 3
+        tap btnLiked
+        wait idle
+        expect text btnLiked/label "Liked"
+        tap btnRight
+        wait node ChangeFarmBlocker
+        wait gone ChangeFarmBlocker 3
+        expect gone btnLiked
+        shot /tmp/second2/like1.png
+        key back
+        wait gone UiFarmProfile
+        expect text likesRemainingText "Likes left today: 0")");
+    EXPECT_TRUE(store->GetFollowed(PLAYER).empty());
+}
+
+TEST_F(WholeGameTest, ALevelThatIsReachedByHelpingANeighbour) {
+    const int level = Farm().coreData->lv;
+    Farm().coreData->xp = MasterDataManager::Level.FindById(level + 1)->xp - 1;
+    store->Follow(PLAYER, NEIGHBOUR + 3, 1);
+    Play(R"(
+        tap socialButton
+        wait node followProfileList/badgeImage
+        tap UiProfileButton[0]
+        wait node UiFarmProfile
+        wait gone ChangeFarmBlocker 3
+        drag 1000 150 500 600 0.5
+        wait 1
+        drag 1000 150 560 580 0.5
+        wait 2
+        tap OtherFarmStation/spriteRenderer
+        tap containers[4]
+        tap useCouponButton
+        wait 0.7
+        shot /tmp/second2/lv0.png
+        wait node LevelUpPopup 4
+        wait node nextButton 5
+        shot /tmp/second2/lv1.png
+        tap nextButton
+        wait 1
+        shot /tmp/second2/lv2.png
+        tap LevelUpPopup/okButton
+        wait 2
+        shot /tmp/second2/lv3.png
+        wait idle
+        expect node OtherStationPopup
+        key back
+        wait gone OtherStationPopup
+        shot /tmp/second2/lv4.png
+        key back
+        wait gone UiFarmProfile
+        wait gone ChangeFarmBlocker 3
+        key back
+        wait node socialButton
+        wait 1
+        shot /tmp/second2/lv5.png
+        expect text levelNumText "13")");
+    EXPECT_EQ(Farm().coreData->lv, level + 1);
+}
+
+}  // namespace Olvo
