@@ -40,6 +40,7 @@ protected:
         });
         port = server.bind_to_any_port("127.0.0.1");
         thread = std::thread([this] { server.listen_after_bind(); });
+        while (!server.is_running()) std::this_thread::yield();  // an earlier stop would be missed
     }
 
     void TearDown() override {

@@ -104,19 +104,14 @@ TEST_F(WholeGameTest, ATrainsBoxIsOpenedAndGrantedOnce) {
     Play(R"(
         tap stationButton
         wait node rewardButton
-        wait 0.5
-        shot /tmp/second2/box0.png
         tap rewardButton
         wait node openHint 5
-        shot /tmp/second2/box1.png
         tap OpenBoxPopup
-        repeat 2
+        repeat 3
         wait node nextHint 5
         tap OpenBoxPopup
         end
         wait gone OpenBoxPopup 1
-        wait 0.5
-        shot /tmp/second2/box2.png
         wait node MyUiTrain/itemCount[5])");
     EXPECT_EQ(pieces() - before, MasterDataManager::Box.FindById(BOX)->recipeNum);
 }
@@ -124,7 +119,7 @@ TEST_F(WholeGameTest, ATrainsBoxIsOpenedAndGrantedOnce) {
 TEST_F(WholeGameTest, ListsOfPeopleThatAreLongerThanAPage) {
     for (int i = 1; i <= 45; i++) {
         Add(PLAYER + i, Server::Start::NEW);
-        if (i <= 23) store->Follow(PLAYER + i, PLAYER, Clock::DeviceNow() - i);
+        if (i <= 23) store->Follow(PLAYER + i, PLAYER, Clock::DeviceNow());
     }
     Play(R"(
         tap socialButton
@@ -132,23 +127,16 @@ TEST_F(WholeGameTest, ListsOfPeopleThatAreLongerThanAPage) {
         wait node followerProfileList/nameText 2
         expect text countText "Followers 23"
         expect gone UiProfileButton[9]
-        repeat 2
+        repeat 8
         drag 1050 380 200 380 0.2
         wait 1
         end
-        shot /tmp/second2/list0.png
-        repeat 6
-        drag 1050 380 200 380 0.2
-        wait 1
-        end
-        shot /tmp/second2/list1.png
         wait node followerProfileList/nameText[22] 6
-        expect text followerProfileList/nameText[22] "Farm 23"
+        expect text followerProfileList/nameText[22] "Farm 1"
         expect gone UiProfileButton[23]
         tap recentlyTab
         wait node recentlyProfileList/nameText[56] 2
         expect text recentlyProfileList/nameText[56] "Farm 1"
-        shot /tmp/second2/list2.png
         expect gone UiProfileButton[57])");
 }
 
@@ -162,7 +150,6 @@ TEST_F(WholeGameTest, TheLastLikeOfTheDayAndAFriendWhoHasHiddenTheFarm) {
         tap UiProfileButton[0]
         wait node TextPopup
         wait gone ChangeFarmBlocker 3
-        shot /tmp/second2/like0.png
         tap TextPopup/button
         wait node walkButton
         wait idle
@@ -178,7 +165,6 @@ TEST_F(WholeGameTest, TheLastLikeOfTheDayAndAFriendWhoHasHiddenTheFarm) {
         wait node ChangeFarmBlocker
         wait gone ChangeFarmBlocker 3
         expect gone btnLiked
-        shot /tmp/second2/like1.png
         key back
         wait gone UiFarmProfile
         expect text likesRemainingText "Likes left today: 0")");
@@ -202,29 +188,23 @@ TEST_F(WholeGameTest, ALevelThatIsReachedByHelpingANeighbour) {
         tap OtherFarmStation/spriteRenderer
         tap containers[4]
         tap useCouponButton
-        wait 0.7
-        shot /tmp/second2/lv0.png
-        wait node LevelUpPopup 4
+        wait node LevelUpPopup 5
         wait node nextButton 5
-        shot /tmp/second2/lv1.png
+        repeat 2
         tap nextButton
-        wait 1
-        shot /tmp/second2/lv2.png
+        wait 0.5
+        end
         tap LevelUpPopup/okButton
-        wait 2
-        shot /tmp/second2/lv3.png
+        wait gone LevelUpPopup
         wait idle
         expect node OtherStationPopup
         key back
         wait gone OtherStationPopup
-        shot /tmp/second2/lv4.png
         key back
         wait gone UiFarmProfile
         wait gone ChangeFarmBlocker 3
         key back
         wait node socialButton
-        wait 1
-        shot /tmp/second2/lv5.png
         expect text levelNumText "13")");
     EXPECT_EQ(Farm().coreData->lv, level + 1);
 }

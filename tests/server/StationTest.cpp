@@ -4,11 +4,14 @@
 #include "rules/api/AccountMessages.h"
 #include "rules/api/SocialMessages.h"
 #include "rules/api/StationMessages.h"
+#include "rules/decos/RecipeListService.h"
 #include "rules/login/SyncService.h"
 #include "rules/master/KnownItems.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/net/ApiConstants.h"
 #include "rules/net/NetworkManagerHandler.h"
+#include "rules/orders/AllQuestService.h"
+#include "rules/orders/QuestService.h"
 #include "rules/player/CoreDataService.h"
 #include "rules/player/ItemListService.h"
 #include "rules/player/PresentDataService.h"
@@ -20,6 +23,7 @@
 #include "rules/station/StationService.h"
 #include "rules/station/TrainItemService.h"
 #include "rules/station/TrainService.h"
+#include "server/Store.h"
 
 namespace Olvo {
 
@@ -166,6 +170,41 @@ TEST_F(StationTest, ATrainThatWasDueAtTheLoginWaitsForThePlayer) {
     Train().ReceiveRewards({});
     ExpectServerAgrees();
     EXPECT_EQ(Train().GetStatus(), TrainStatus::WAITING_FOR_LOADING);
+}
+
+// Pieces beyond the limit turn into experience, and only the others count for a quest.
+TEST_F(StationTest, BothSidesTakeTheSameOutOfABox) {
+    constexpr int LARGEST_BOX = 5, COLLECT_RECIPES = 2008;
+    OpenStation();
+    LoadTheRest();
+    server.Stop();
+    {
+        Server::Store store(server.folder / "accounts.db");
+        UserData::UserData1& farm = *store.Load(LocalSaveDataService::GetUserId())->farm;
+        *farm.stationData->trains[0]->rewardItem = {int(PresentType::BOX), LARGEST_BOX, 1};
+        for (const Master::Recipe* recipe : MasterDataManager::Recipe.GetValues())
+            farm.recipeList->ownRecipes[recipe->id] = RecipeListService::GetUpperLimit() - 1;
+        *farm.questData->quests.back() = {COLLECT_RECIPES, 2, 9, 0, 0, 99};
+        store.SaveLoaded(0);
+    }
+    server.Start();
+    Clock::MoveDeviceClock(3600 * 1000);
+    LogIn();
+    UiHandler::ReceiveBox = [](int, const List<Rec<RecipeCount>>& pieces, int64_t at, std::function<void()>) {
+        RecipeListService::ReceiveBoxUnseen(RecipeListService::ToCounts(pieces), at);
+    };
+    StationService::ArrivePendingTrains();
+    Wait(0);
+    Wait(7);
+    const int xp = CoreDataService::GetXp();
+    Train().ReceiveRewards({});
+    ExpectServerAgrees();
+    EXPECT_GT(CoreDataService::GetXp(), xp);
+    const auto there = Send(Net::Api::ShowUserData1Api())->responseObject->userData1;
+    for (const auto& [id, count] : there->recipeList->ownRecipes) EXPECT_EQ(RecipeListService::CountRecipe(id), count);
+    for (const auto& slot : AllQuestService::GetCurrentServices())
+        for (const auto& quest : there->questData->quests)
+            EXPECT_TRUE(quest->id != slot->GetMaster()->id || quest->progress == slot->GetProgress()) << quest->id;
 }
 
 TEST_F(StationTest, WhatWasPaidForASlotThatANeighbourHadLoadedComesBack) {

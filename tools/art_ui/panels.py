@@ -243,6 +243,13 @@ def bars():
     p.flat(rect(0, 0, 14, 40, 7), "wood")
     p.flat(rect(3, 5, 3, 30, 1.5), "honey")
     save(p, "scrollbar_thumb")
+    p = Picture(40, 14, border=(8, 0, 8, 0))
+    p.flat(rect(0, 0, 40, 14, 7), "honey", 0.45)
+    save(p, "scrollbar_track_wide")
+    p = Picture(40, 14, border=(8, 0, 8, 0))
+    p.flat(rect(0, 0, 40, 14, 7), "wood")
+    p.flat(rect(5, 3, 30, 3, 1.5), "honey")
+    save(p, "scrollbar_thumb_wide")
     for name, fill in (("page_dot_on", "carrot"), ("page_dot_off", "sand")):
         p = Picture(22, 22)
         p.flat(circle(11, 11, 9.5), "bark")

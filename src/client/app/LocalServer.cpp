@@ -21,7 +21,7 @@ namespace Olvo {
 // In milliseconds.
 static constexpr int PATIENCE = 30'000;  // a store may have to be made or mended first
 static constexpr int TIME_TO_END = 3000;
-static constexpr int TIME_TO_LEAVE = 400;  // the player is waiting
+static constexpr int TIME_TO_LEAVE = 300;  // the player is waiting
 static constexpr int BETWEEN_TRIES = 1000;
 static constexpr int FOR_EVER = -1;
 

@@ -4,6 +4,7 @@
 #include <unordered_map>
 
 #include "base/Clock.h"
+#include "rules/Constants.h"
 #include "rules/Services.h"
 #include "rules/api/FarmMessages.h"
 #include "rules/api/ProductionMessages.h"
@@ -118,9 +119,14 @@ int FarmService::CountFarmDeco(int decoId) {
     return found == farmState->decoMap.end() ? 0 : found->second;
 }
 
+bool FarmService::IsOnGrid(int decoId, int x, int y) {
+    const Master::Deco* deco = MasterDataManager::Deco.FindById(decoId);
+    return deco && std::min(x, y) >= 0 && std::max(x, y) <= Constants::FARM_GRID_COUNT - deco->size;
+}
+
 bool FarmService::Add(int x, int y, int decoId, bool decoFlip, OnPlacedTile onExecuted) {
     const Master::Deco* deco = MasterDataManager::Deco.FindById(decoId);
-    if (!deco) return false;
+    if (!deco || !IsOnGrid(decoId, x, y)) return false;
     const Master::Facility* facility = DecoPopupService::GetUnusedFacility(decoId);
     if (deco->facilityType != 0 && !facility) return false;
     const int owned = DecoListService::CountDeco(decoId);
@@ -143,7 +149,7 @@ bool FarmService::Add(int x, int y, int decoId, bool decoFlip, OnPlacedTile onEx
 
 void FarmService::Move(int orgX, int orgY, int newX, int newY, bool newFlip) {
     const auto tile = FindTile(orgX, orgY);
-    if (tile == farmState->farm->tiles.end()) return;
+    if (tile == farmState->farm->tiles.end() || !IsOnGrid((*tile)->decoId, newX, newY)) return;
     (*tile)->x = newX;
     (*tile)->y = newY;
     (*tile)->flip = newFlip;

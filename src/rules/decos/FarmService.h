@@ -31,6 +31,7 @@ public:
     // no such field or building is open. When it stands (a building: when the server agrees; a price in jewels: when
     // the player does) onExecuted is called.
     static bool Add(int x, int y, int decoId, bool decoFlip, OnPlacedTile onExecuted = nullptr);
+    static bool IsOnGrid(int decoId, int x, int y);  // nothing is added or moved beside it
     static void Move(int orgX, int orgY, int newX, int newY, bool newFlip);
     static void Remove(int orgX, int orgY, OptionalPosition screenPosition = {});
 

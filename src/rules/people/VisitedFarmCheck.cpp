@@ -4,7 +4,7 @@
 #include <set>
 
 #include "base/Log.h"
-#include "rules/Constants.h"
+#include "rules/decos/FarmService.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/records/SocialRecords.h"
 
@@ -45,9 +45,7 @@ void CheckFacility(UserData::FacilityData& facility) {
 
 bool IsSoundTile(const UserData::TileData& tile, const UserData::FacilityList& records) {
     const Master::Deco* deco = MasterDataManager::Deco.FindById(tile.decoId);
-    if (!deco) return false;
-    const int last = Constants::FARM_GRID_COUNT - deco->size;
-    if (tile.x < 0 || tile.y < 0 || tile.x > last || tile.y > last) return false;
+    if (!deco || !FarmService::IsOnGrid(tile.decoId, tile.x, tile.y)) return false;
     if (deco->facilityType == 0) return true;
     const Master::Facility* facility = MasterDataManager::Facility.FindById(tile.facilityId);
     return facility && facility->decoId == deco->id && records.facilities.Has(tile.facilityId);

@@ -36,6 +36,7 @@ protected:
             "/.*", [this](const httplib::Request& request, httplib::Response& response) { Answer(request, response); });
         const int port = server.bind_to_any_port("127.0.0.1");
         thread = std::thread([this] { server.listen_after_bind(); });
+        while (!server.is_running()) std::this_thread::yield();  // an earlier stop would be missed
         UrlListManager::SetCurrent(UrlListManager::UrlList::CreateLocalServer("127.0.0.1", port));
         sessions["first"] = Bytes(16, 7);
         NetworkManager::UpdateSessionData({Bytes(16, 7), "first"});
