@@ -2,7 +2,12 @@
 
 #include "base/Clock.h"
 #include "base/TextOf.h"
+#include "client/popups/boxes/OpenBoxPopup.h"
 #include "client/popups/kit/Popups.h"
+#include "client/popups/level/LevelUpPopup.h"
+#include "client/ui/UiDisabledOnTutorial.h"
+#include "engine/scene/Scene.h"
+#include "engine/ui/Selectable.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/TextField.h"
 #include "rules/tutorial/TutorialService.h"
@@ -20,6 +25,18 @@ static std::string Back() {
 }
 
 static bool IsGuided() { return TutorialService::IsProcessing() && Scenes::CurrentName() == "MainScene"; }
+
+// By such a one the player could leave the script. Level-up and box are the player's own, like the talks between steps.
+static const Node* UnlockedControl() {
+    if (!IsGuided() || TutorialService::GetCustomSpecifiedId() == TutorialStep::NONE) return nullptr;
+    for (const Node* root : Scene::Current().Roots())
+        for (const Selectable* control : root->AllBelow<Selectable>()) {
+            const Node& node = control->GetNode();
+            const bool isFree = node.GetAbove<LevelUpPopup>() || node.GetAbove<OpenBoxPopup>();
+            if (control->IsInteractable() && !isFree && !node.Get<UiDisabledOnTutorial>()) return &node;
+        }
+    return nullptr;
+}
 
 // --- Looking -------------------------------------------------------------------------------
 
@@ -43,6 +60,7 @@ std::string RandomPlayer::WhyStuck() const {
     const double now = Clock::GameTime();
     if (now - reachableAt > LONGEST_COVER) return TextOf("nothing has taken a touch for ", LONGEST_COVER, " s");
     if (popup && now - popupSince > LONGEST_POPUP) return "there is no way out of " + popup->GetNode().Name();
+    if (const Node* control = UnlockedControl()) return control->Name() + " needs a UiDisabledOnTutorial";
     if (follows > MOST_FOLLOWS) return TextOf("arrow and finger don't lead out of step ", int(step));
     return "";
 }

@@ -1,5 +1,7 @@
 #include "client/tutorial/TutorialArrow.h"
 
+#include <algorithm>
+
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Tween.h"
 
@@ -16,8 +18,10 @@ void TutorialArrow::PointAt(const std::optional<Spot>& spot) {
     if (!spot) return;
 
     node.SetWorldPosition(spot->middle);
-    const bool isAbove = !spot->fromBelow && node.Position().y + spot->reach + room <= node.Parent()->LocalRect().max.y;
-    tip->SetPosition({0, isAbove ? spot->reach : -spot->reach});
+    const Rect screen = node.Parent()->LocalRect();
+    const float y = node.Position().y;
+    const bool isAbove = !spot->fromBelow && y + spot->reach + room <= screen.max.y;
+    tip->SetPosition({0, isAbove ? spot->reach : -std::min(spot->reach, y - room - screen.min.y)});
     tip->SetTurn(isAbove ? 0 : 180);
     if (!isNew) return;
     Tweens::Kill(tip);
