@@ -7,8 +7,8 @@
 #include "client/popups/level/LevelUpPopup.h"
 #include "client/ui/UiDisabledOnTutorial.h"
 #include "engine/scene/Scene.h"
-#include "engine/ui/Selectable.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/Selectable.h"
 #include "engine/ui/TextField.h"
 #include "rules/tutorial/TutorialService.h"
 

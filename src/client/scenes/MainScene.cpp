@@ -141,7 +141,7 @@ Routine MainScene::TellWhatIsNew() {
     if (!isFirstDay) co_await ShowNoticeWebViewOnStartUp();
 
     // 2. The farm's interstitial
-    co_await ShowOfferwallAnnounce1();
+    if (!isFirstDay) co_await ShowOfferwallAnnounce1();
 
     // 3. Login bonuses
     co_await LoadLoginBonus();
