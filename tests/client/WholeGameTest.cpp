@@ -171,6 +171,29 @@ TEST_F(WholeGameTest, TheLastLikeOfTheDayAndAFriendWhoHasHiddenTheFarm) {
     EXPECT_TRUE(store->GetFollowed(PLAYER).empty());
 }
 
+TEST_F(WholeGameTest, TheProfileShowsTheLastEventAndMarksWhatIsNewUntilItIsSeen) {
+    Farm().iconList->newIcons = {Farm().iconList->ownIcons.back()};
+    Farm().nicknameList->newNicknames = {Farm().nicknameList->ownNicknames.back()};
+    *store->Load(PLAYER)->offers->eventHistoryData->eventHistory = {2, Clock::DeviceNow() - Server::Calendar::WEEK, 1,
+                                                                    1, 1};
+    Play(R"(
+        tap profileButton
+        wait node eventHistoryInfo/historyButton
+        expect node newIconMark
+        tap nicknameEditButton
+        wait node SelectNicknameListItem/newIcon
+        key back
+        wait gone NicknameSelectPopup
+        tap iconEditButton
+        wait node SelectIconListItem/newIcon
+        key back
+        wait gone ProfileIconSelectPopup
+        expect gone newIconMark
+        expect gone newNicknameMark)");
+    EXPECT_TRUE(Farm().iconList->newIcons.empty());
+    EXPECT_TRUE(Farm().nicknameList->newNicknames.empty());
+}
+
 TEST_F(WholeGameTest, ALevelThatIsReachedByHelpingANeighbour) {
     const int level = Farm().coreData->lv;
     Farm().coreData->xp = MasterDataManager::Level.FindById(level + 1)->xp - 1;
