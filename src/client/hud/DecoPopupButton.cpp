@@ -5,6 +5,7 @@
 #include "client/popups/hub/MainPopupManager.h"
 #include "client/popups/kit/MoveIconLayer.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/Template.h"
 #include "engine/ui/Button.h"
 #include "rules/decos/DecoPopupService.h"
 #include "rules/work/FacilityService.h"
@@ -16,6 +17,8 @@ COMPONENT(DecoPopupButton, Component);
 void DecoPopupButton::Awake() {
     exclamation->Follow(DecoPopupService::HasNew, FacilityService::OnPlaced, MoveIconLayer::OnDecoOrRecipeUiUnlocked);
     Get<Button>()->OnClick([this] { OpenCatalogue(); });
+    // Read behind the cover of the start, so that the first tap doesn't stop a frame.
+    for (const char* name : {"DecoPopup", "DecoCard"}) Template::Find(name)->Plan();
 }
 
 void DecoPopupButton::OpenCatalogue() {

@@ -1,5 +1,9 @@
 #include "client/hud/QuestClearedArea.h"
 
+#include <algorithm>
+
+#include "base/Clock.h"
+#include "client/hud/MainUi.h"
 #include "engine/draw/GroupAlpha.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/ComponentClass.h"
@@ -14,6 +18,18 @@ void QuestClearedArea::Awake() {
     subscriptions += AllQuestService::OnCleared.Subscribe([this](const std::string& name) { OnQuestCleared(name); });
 }
 
+Vec2 QuestClearedArea::Place() const {
+    const MainUi* hud = MainUi::Instance();
+    return hud && hud->ShowsButtons() ? overButtons : corner;
+}
+
+void QuestClearedArea::Update() {
+    constexpr float GLIDE_RATE = 14;
+    if (!locked) return;
+    Node& node = banner->GetNode();
+    node.SetOffset(node.Offset() + (Place() - node.Offset()) * std::min(1.0f, GLIDE_RATE * float(Clock::DeltaTime())));
+}
+
 void QuestClearedArea::OnQuestCleared(const std::string& name) {
     questNameQueue.push(name);
     if (!locked) ShowQuestName();
@@ -26,6 +42,7 @@ void QuestClearedArea::ShowQuestName() {
     questNameQueue.pop();
     Node& node = banner->GetNode();
     node.SetActive(true);
+    node.SetOffset(Place());
     node.SetScale({1, 0});
     banner->alpha = 1;
     words->alpha = 0;

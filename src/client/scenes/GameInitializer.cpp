@@ -6,6 +6,7 @@
 #include "base/ScreenUtil.h"
 #include "client/scenes/Connections.h"
 #include "engine/App.h"
+#include "engine/device/VideoAds.h"
 #include "engine/draw/Surface.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
@@ -88,6 +89,7 @@ void GameInitializer::LateUpdate() { NetworkManager::LateUpdate(); }
 
 void GameInitializer::OnPause(bool paused) {
     if (paused) NetworkManager::OnApplicationPause();
+    VideoAds::Get().SetPaused(paused);
 }
 
 }  // namespace Olvo

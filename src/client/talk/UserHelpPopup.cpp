@@ -2,9 +2,7 @@
 
 #include "client/popups/kit/PopupSample.h"
 #include "client/talk/UserHelpContent.h"
-#include "client/ui/ScrollIndicator.h"
-#include "client/ui/SnapScrollView.h"
-#include "client/ui/UiButton.h"
+#include "client/ui/UiPager.h"
 #include "client/ui/UiText.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Scene.h"
@@ -19,44 +17,21 @@ POPUP_SAMPLE(UserHelpPopup) { Popups::Show<UserHelpPopup>(1); }
 
 WaitForUserHelp::WaitForUserHelp(int groupId) : PopupInstraction(Popups::Show<UserHelpPopup>(groupId)) {}
 
-void UserHelpPopup::Awake() {
-    prevArrowButton->OnClick([this] { Turn(-1); });
-    nextArrowButton->OnClick([this] { Turn(1); });
-    nextButton->OnClick([this] { Turn(1); });
-    okButton->OnClick([this] { Close(); });
-}
-
 void UserHelpPopup::Init(int groupId, std::function<void()> onFinish) {
     CallAtEnd(std::move(onFinish));
     userHelpList = MasterDataManager::UserHelp.GetByGroupId(groupId);
     if (userHelpList.empty()) return Close();
     for (const Master::UserHelp* page : userHelpList)
-        if (auto* content = CopyAs<UserHelpContent>(helpContentBase, scrollView->Content())) content->Init(*page);
+        if (auto* sheet = CopyAs<UserHelpContent>(helpContentBase, content)) sheet->Init(*page);
 
-    const int count = int(userHelpList.size());
-    scrollIndicatorList->Init(count);
-    scrollView->SetMaxPage(count - 1);
-    scrollView->horizontal = count > 1;
-    subscriptions += scrollView->OnPageChanged.Subscribe([this] { ShowPageState(); });
-    ShowPageState();
-}
-
-void UserHelpPopup::Turn(int pages) { scrollView->SetPage(scrollView->GetPage() + pages); }
-bool UserHelpPopup::IsOnLastPage() const { return scrollView->GetPage() >= scrollView->GetMaxPage(); }
-
-void UserHelpPopup::ShowPageState() {
-    const int page = scrollView->GetPage();
-    titleText->SetTextFromKey(Format("user_help_title_{0}", userHelpList[size_t(page)]->id));
-    scrollIndicatorList->SetSelectedIndex(page);
-    prevArrowButton->GetNode().SetActive(page > 0);
-    nextArrowButton->GetNode().SetActive(!IsOnLastPage());
-    nextButton->GetNode().SetActive(!IsOnLastPage());
-    okButton->GetNode().SetActive(IsOnLastPage());
+    UiPager& pager = *Get<UiPager>();
+    subscriptions += pager.OnPageShown.Subscribe(
+        [this](int page) { titleText->SetTextFromKey(Format("user_help_title_{0}", userHelpList[size_t(page)]->id)); });
+    pager.Init(int(userHelpList.size()), [this] { Close(); });
 }
 
 bool UserHelpPopup::OnBackKeyDown() {
-    if (IsOnLastPage()) Close();
-    else Turn(1);
+    Get<UiPager>()->GoOn();
     return true;
 }
 

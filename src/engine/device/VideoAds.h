@@ -12,6 +12,7 @@ class VideoAds : public PhoneService<VideoAds> {
 public:
     virtual bool IsAvailable() const = 0;
     virtual void Show(const std::string& placement) = 0;
+    virtual void SetPaused(bool /*isPaused*/) {}  // the application leaves the screen, or is back
 
     Event<> OnOpened, OnStarted, OnEnded, OnClosed;
     Event<const std::string&> OnRewarded;  // placement

@@ -22,9 +22,9 @@ static Fills fillConfirmFarmCM(FarmPopups::ShowConfirmFarmCMPopup, MainPopupMana
 // The icons of coins and present wait for the reply, and then for the popup that shows them.
 static void ReceiveAdvertRewards(int64_t watchedAt, ScreenPosition from) {
     const auto show = [hold = MoveIconLayer::Hold()](int coins, const PresentDataService* present) {
-        if (!present) return;
-        MoveIconLayer::HoldUntilClosed(Popups::Show<ReceiveFarmCMRewardsPopup>(
-            coins, present->GetType(), present->GetTargetId(), present->GetAmount()));
+        auto* rewards = Popups::Show<ReceiveFarmCMRewardsPopup>(coins);
+        if (rewards && present) rewards->AddPresent(present->GetType(), present->GetTargetId(), present->GetAmount());
+        MoveIconLayer::HoldUntilClosed(rewards);
     };
     FarmCMService::ReceiveRewards(watchedAt, from, show);
 }

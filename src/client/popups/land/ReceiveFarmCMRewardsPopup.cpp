@@ -13,14 +13,19 @@ namespace Olvo {
 COMPONENT(ReceiveFarmCMRewardsPopup, UiPopupBase);
 
 POPUP_SAMPLE(ReceiveFarmCMRewardsPopup) {
-    Popups::Show<ReceiveFarmCMRewardsPopup>(50, PresentType::ITEM, KnownItems::SPADE, 3);
+    Popups::Show<ReceiveFarmCMRewardsPopup>(50)->AddPresent(PresentType::ITEM, KnownItems::SPADE, 3);
 }
 
-void ReceiveFarmCMRewardsPopup::Init(int coinCount, PresentType type, int targetId, int amount) {
+void ReceiveFarmCMRewardsPopup::Init(int coinCount) {
     coinCountText->SetText("x" + std::to_string(coinCount));
+    button->OnClick([this] { Close(); });
+}
+
+void ReceiveFarmCMRewardsPopup::AddPresent(PresentType type, int targetId, int amount) {
+    plusSign->SetActive(true);
+    presentSlot->SetActive(true);
     itemImage->SetSprite(SpriteManager::GetSprite(type, targetId));
     itemCountText->SetText(amount == 1 ? "" : "x" + std::to_string(amount));
-    button->OnClick([this] { Close(); });
 }
 
 bool ReceiveFarmCMRewardsPopup::OnBackKeyDown() {

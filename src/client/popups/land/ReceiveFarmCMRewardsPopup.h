@@ -12,14 +12,16 @@ class UiButton;
 // What the farm's advert has paid.
 class ReceiveFarmCMRewardsPopup : public UiPopupBase {
 public:
-    void Init(int coinCount, PresentType type, int targetId, int amount);
+    void Init(int coinCount);
+    void AddPresent(PresentType type, int targetId, int amount);
     bool OnBackKeyDown() override;
 
 private:
     Ref<Text> coinCountText, itemCountText;
     Ref<Image> itemImage;
+    Ref<Node> plusSign, presentSlot;
     Ref<UiButton> button;
-    FIELDS(ReceiveFarmCMRewardsPopup, coinCountText, itemCountText, itemImage, button)
+    FIELDS(ReceiveFarmCMRewardsPopup, coinCountText, itemCountText, itemImage, plusSign, presentSlot, button)
 };
 
 }  // namespace Olvo

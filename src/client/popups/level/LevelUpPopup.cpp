@@ -4,14 +4,12 @@
 #include "client/popups/level/LevelupPages.h"
 #include "client/sound/SeType.h"
 #include "client/talk/WaitForCharaTalk.h"
-#include "client/ui/ScrollIndicator.h"
-#include "client/ui/SnapScrollView.h"
+#include "client/ui/UiPager.h"
 #include "client/ui/UiScaleTween.h"
 #include "client/ui/UiTextNumber.h"
 #include "engine/draw/AnimationRoot.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Tween.h"
-#include "engine/ui/Button.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/player/CoreDataService.h"
 #include "rules/player/ReviewService.h"
@@ -37,13 +35,6 @@ static Routine FollowUpLevel(int talkGroupId) {
     if (!CoreDataService::CanLevelUp()) ReviewService::ReviewStart();
 }
 
-void LevelUpPopup::Awake() {
-    prevArrowButton->OnClick([this] { TurnPage(-1); });
-    nextArrowButton->OnClick([this] { TurnPage(1); });
-    nextButton->OnClick([this] { TurnPage(1); });
-    okButton->OnClick([this] { OnClickOkButton(); });
-}
-
 void LevelUpPopup::Open() {
     UiPopupBase::Open();
     starText->SetNumber(CoreDataService::GetLevel() + 1);
@@ -65,7 +56,7 @@ void LevelUpPopup::EndAnimation() {
     Tweens::Position(&levelupAnimRoot->GetNode(), starPlace->Position(), 0.3f);
     Tweens::Scale(&levelupAnimRoot->GetNode(), starPlace->Scale(), 0.3f);
     body->GetNode().SetActive(true);
-    InitScroll(InitPages());
+    Get<UiPager>()->Init(InitPages(), [this] { OnClickOkButton(); });
     body->DoScaleTween();
 }
 
@@ -81,30 +72,8 @@ int LevelUpPopup::InitPages() {
     return 1 + !recipes.empty() + !decos.empty();
 }
 
-void LevelUpPopup::InitScroll(int childCount) {
-    scrollIndicatorList->Init(childCount);
-    scrollIndicatorList->GetNode().SetActive(childCount > 1);
-    scrollView->horizontal = childCount > 1;
-    scrollView->SetMaxPage(childCount - 1);
-    subscriptions += scrollView->OnPageChanged.Subscribe([this] { OnIndicatorUpdate(); });
-    scrollView->RefreshPage(true);
-}
-
-void LevelUpPopup::TurnPage(int by) { scrollView->SetPage(scrollView->GetPage() + by); }
-
-void LevelUpPopup::OnIndicatorUpdate() {
-    const int page = scrollView->GetPage();
-    const bool isLast = page == scrollView->GetMaxPage();
-    scrollIndicatorList->SetSelectedIndex(page);
-    okButton->GetNode().SetActive(isLast);
-    nextButton->GetNode().SetActive(!isLast);
-    nextArrowButton->GetNode().SetActive(!isLast);
-    prevArrowButton->GetNode().SetActive(page > 0);
-}
-
 bool LevelUpPopup::OnBackKeyDown() {
-    if (nextButton->IsLive()) TurnPage(1);
-    else if (okButton->IsLive()) OnClickOkButton();
+    Get<UiPager>()->GoOn();
     return true;
 }
 

@@ -5,21 +5,15 @@
 namespace Olvo {
 
 class AnimationRoot;
-class Button;
 class LevelupContent;
 class LevelupDetailContent;
 class LevelupRecipeContent;
-class ScrollIndicatorList;
 class UiScaleTween;
 class UiTextNumber;
-namespace SnapScroll {
-class SnapScrollView;
-}
 
 // The friends cheer, pages tell what the next level brings, and the last button takes it. Nothing else closes it.
 class LevelUpPopup : public UiPopupBase {
 public:
-    void Awake() override;
     void Open() override;
     bool OnBackKeyDown() override;
 
@@ -27,9 +21,6 @@ private:
     Routine PlayAnimation();
     void EndAnimation();
     int InitPages();  // how many there are
-    void InitScroll(int childCount);
-    void TurnPage(int by);
-    void OnIndicatorUpdate();
     void OnClickOkButton();
     void PopupClose();
 
@@ -40,13 +31,9 @@ private:
     Ref<LevelupContent> levelupContent;
     Ref<LevelupRecipeContent> recipeContent;
     Ref<LevelupDetailContent> detailContent;
-    Ref<SnapScroll::SnapScrollView> scrollView;
-    Ref<ScrollIndicatorList> scrollIndicatorList;
-    Ref<Button> prevArrowButton, nextArrowButton, nextButton, okButton;
     bool isTaken = false;
     FIELDS(LevelUpPopup, characterAnimRoot, levelupAnimRoot, starText, cheerText, starPlace, body, levelupContent,
-           recipeContent, detailContent, scrollView, scrollIndicatorList, prevArrowButton, nextArrowButton, nextButton,
-           okButton)
+           recipeContent, detailContent)
 };
 
 }  // namespace Olvo
