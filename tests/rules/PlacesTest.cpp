@@ -34,14 +34,11 @@ TEST(PlacesTest, ThePresentBox) {
 
 TEST(PlacesTest, TheSync) {
     std::set<SyncDataPlace> notBuiltYet;
-    notBuiltYet.insert(SyncDataPlace::REQUEST_EVENT);
-    notBuiltYet.insert(SyncDataPlace::VISITOR_EVENT);
     ExpectAllTaken(Receives<UserData::SyncData>::IsTaken, notBuiltYet);
 }
 
 TEST(PlacesTest, TheClock) {
     std::set<TimedPlace> notBuiltYet;
-    notBuiltYet.insert(TimedPlace::VISITOR_EVENT);
     ExpectAllTaken(TimedService::IsTaken, notBuiltYet);
 }
 

@@ -182,8 +182,11 @@ TEST_F(FeaturesTest, SomebodyComesToHelpAndIsThanked) {
 }
 
 TEST_F(FeaturesTest, AGuestLeavesThanksAndATrophy) {
+    client.now += int64_t(3) * 24 * 3600 * 1000;  // Monday
+    ASSERT_TRUE(client.Call(LoginApi()));
     VisitorEventStartApi join;
     join.eventId = Offers()->visitorEventData->visitorEvent->id;
+    join.startedAt = client.now;
     const auto joined = client.Call(join);
     ASSERT_TRUE(joined);
     EXPECT_TRUE(joined->status->initialized);

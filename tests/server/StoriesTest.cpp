@@ -79,6 +79,7 @@ TEST_F(StoriesTest, TheLoginBringsTheLastEventAndTheListComesOnDemand) {
     for (int week = 0; week < 2; week++) {
         Net::Api::VisitorEventStartApi join;
         join.eventId = Offers()->visitorEventData->visitorEvent->id;
+        join.startedAt = Clock::DeviceNow();
         ASSERT_TRUE(Send(join)->IsSuccess());
         Clock::MoveDeviceClock(WEEK);
         ComeBack();

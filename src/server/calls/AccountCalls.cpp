@@ -11,6 +11,7 @@
 #include "server/Texts.h"
 #include "server/farms/Farms.h"
 #include "server/farms/Neighbours.h"
+#include "server/farms/Visitors.h"
 #include "server/offers/Bonuses.h"
 #include "server/play/Player.h"
 
@@ -45,6 +46,7 @@ static LoginApiResponse Login(Call& call, const LoginApi& request) {
     if (account.own->isMoving) account.own->transferCode = "";
     account.own->isMoving = false;
     if (request.lang == "JA" || request.lang == "EN" || request.lang == "ZH_TW") account.own->lang = request.lang;
+    Visitors::UpdateRank(call.store, account, call.now);
     Farms::Refresh(account, call.now);
     account.offers->iapActivationData->enable = call.options.knowsTestStore;
     Neighbours::BeginDay(call.store, call.now);

@@ -1,14 +1,15 @@
 // Wishes and visitors.
 
-#include <algorithm>
-
+#include "base/Clock.h"
+#include "rules/events/RequestEventService.h"
+#include "rules/events/VisitorEventService.h"
+#include "rules/player/UiHandler.h"
 #include "rules/api/RequestEventMessages.h"
 #include "rules/api/VisitorEventMessages.h"
 #include "server/Call.h"
 #include "server/Counters.h"
-#include "server/Social.h"
 #include "server/farms/Farms.h"
-#include "server/farms/Neighbours.h"
+#include "server/farms/Visitors.h"
 #include "server/offers/Boxes.h"
 #include "server/offers/Events.h"
 #include "server/play/Player.h"
@@ -35,35 +36,30 @@ static RequestEventShowApiResponse ShowWishes(Call& call, const RequestEventShow
     return reply;
 }
 
-// Who was served goes to the end of the queue with another wish.
+// A wish is taken for as long as the account holds its event: one that is handed over in the last second counts.
+static void PlayDeliverWish(const RequestEventDeliverApi& request) {
+    const Clock::DeviceTimeScope then(request.deliveredAt);
+    const auto wish = RequestEventService::FindOrderAt(request.index);
+    if (!wish || !RequestEventService::IsUnlocked() || request.point != RequestEventService::GetDeliveryPoint(*wish))
+        return;
+    UiHandler::ExecuteUseItemAction({0, {{wish->itemId, wish->itemAmount}}}, UiHandler::ItemUseType::REQUEST_EVENT, [&] {
+        CoreDataService::AddXp(RequestEventService::GetDeliveryXp(*wish, request.deliveredAt));
+        RequestEventService::RequestDeliver(*wish, request.point, request.deliveredAt, {}, nullptr);
+    });
+}
+
 static RequestEventDeliverApiResponse DeliverWish(Call& call, const RequestEventDeliverApi& request) {
-    Account& account = call.Mine();
-    UserData::RequestEvent& event = *account.offers->requestEventData->requestEvent;
-    auto& queue = event.orders;
-    const auto served =
-        std::find_if(queue.begin(), queue.end(), [&](const auto& wish) { return wish->index == request.index; });
-    if (event.id == 0 || served == queue.end() || request.point < 0) return call.Refuse(400);
-    const int charaId = (*served)->charaId;
-    call.player->Pay(0, {{(*served)->itemId, (*served)->itemAmount}});
-    call.player->AddXp((*served)->xp, request.deliveredAt, CoreDataService::AddXPType::NONE);
-    queue.erase(served);
-    for (const auto& wish : queue)
-        if (wish->index > request.index) wish->index--;
-    queue.push_back(Rec<UserData::RequestEventOrder>::New(
-        Events::MakeWish(charaId, int(queue.size()), Next(account, Counter::WISH, charaId))));
+    const auto served = RequestEventService::FindOrderAt(request.index);
+    if (!served || request.point < 0) return call.Refuse(400);
+    UserData::RequestEvent& event = *RequestEventService::GetEventData();
+    Events::SendToTheBack(event.orders, *served, Next(call.Mine(), Counter::WISH, served->charaId));
 
     RequestEventDeliverApiResponse reply;
-    reply.boxDataList = List<Rec<BoxData>>::Empty();
-    const int before = event.status->point;
-    event.status->point = int32_t(std::min<int64_t>(INT32_MAX, int64_t(before) + std::max(0, request.point)));
-    for (const auto& reward : event.rewards) {
-        if (reward->point <= before || reward->point > event.status->point) continue;
-        event.status->rewardReceiveCount++;
-        call.player->Grant(PresentType(reward->presentType), reward->targetId, reward->amount);
-        if (reward->presentType == int(PresentType::BOX)) reply.boxDataList.push_back(OpenBox(call, reward->targetId));
-    }
-    reply.orders = queue;
+    reply.orders = event.orders;
     reply.status = event.status;
+    reply.boxDataList = List<Rec<BoxData>>::Empty();
+    for (const auto& reward : RequestEventService::GetRewards(event.status->point - request.point, event.status->point))
+        if (reward->presentType == int(PresentType::BOX)) reply.boxDataList.push_back(OpenBox(call, reward->targetId));
     return reply;
 }
 
@@ -76,112 +72,80 @@ static VisitorEventShowApiResponse ShowVisit(Call& call, const VisitorEventShowA
     return reply;
 }
 
-// Everybody who takes part, the best first.
-static std::vector<SocialVisitorEventStatus> Ranking(Call& call, const List<int32_t>& userIds) {
-    const UserData::VisitorEvent& event = *call.Mine().offers->visitorEventData->visitorEvent;
-    std::vector<SocialVisitorEventStatus> rows;
-    for (int32_t id : userIds) {
-        const auto account = call.store.Load(id);
-        if (!account) continue;
-        const UserData::VisitorEventData& data = *account->offers->visitorEventData;
-        const bool isNeighbour = Neighbours::IsNeighbour(id);
-        if (!isNeighbour && (!data.status->initialized || data.visitorEvent->id != event.id)) continue;
-        const UserData::CoreData core = Social::CoreOf(*account, call.Lang());
-        SocialVisitorEventStatus row;
-        row.userId = id;
-        row.icon = core.icon;
-        row.isFarmPrivate = core.isFarmPrivate;
-        row.name = core.name;
-        row.nameLang = core.nameLang;
-        row.nickname = core.nickname;
-        row.point = isNeighbour
-                        ? Neighbours::EventPoints(id, event.id, std::min(call.now, event.endTime) - event.startTime)
-                        : data.status->point;
-        rows.push_back(row);
-    }
-    std::stable_sort(rows.begin(), rows.end(), [](const auto& a, const auto& b) { return a.point > b.point; });
-    for (size_t i = 0; i < rows.size(); i++) rows[i].rank = int32_t(i) + 1;
-    return rows;
-}
-
-static List<int32_t> Everybody(Call& call) {
-    List<int32_t> ids = Social::Others(call.store, call.userId);
-    ids.push_back(call.userId);
-    return ids;
-}
-
-static void UpdateRank(Call& call) {
-    for (const SocialVisitorEventStatus& row : Ranking(call, Everybody(call)))
-        if (row.userId == call.userId) call.Mine().offers->visitorEventData->status->rank = row.rank;
-}
-
+// Joining twice does no harm: the reply may have been lost.
 static VisitorEventStartApiResponse JoinVisit(Call& call, const VisitorEventStartApi& request) {
     UserData::UserData2& offers = *call.Mine().offers;
-    if (offers.visitorEventData->visitorEvent->id != request.eventId) return call.Refuse(400);
+    {
+        const Player player(call.Mine(), request.startedAt);
+        const bool mayJoin = VisitorEventService::CanJoin() || VisitorEventService::Initialized();
+        if (!mayJoin || VisitorEventService::GetEventData()->id != request.eventId) return call.Refuse(400);
+    }
     offers.visitorEventData->status->initialized = true;
     const int32_t type = offers.visitorEventData->visitorEvent->type;
-    auto& met = offers.participatedVisitorEvent;
-    if (std::find(met.begin(), met.end(), type) == met.end()) met.push_back(type);
-    UpdateRank(call);
+    if (!offers.participatedVisitorEvent.Has(type)) offers.participatedVisitorEvent.push_back(type);
+    Visitors::UpdateRank(call.store, call.Mine(), call.now);
     VisitorEventStartApiResponse reply;
     reply.status = offers.visitorEventData->status;
     return reply;
 }
 
 static VisitorEventStatusShowApiResponse ShowStanding(Call& call, const VisitorEventStatusShowApi&) {
-    UpdateRank(call);
+    Visitors::UpdateRank(call.store, call.Mine(), call.now);
     const UserData::VisitorEventStatus& status = *call.Mine().offers->visitorEventData->status;
     VisitorEventStatusShowApiResponse reply;
     reply.status = Rec<UserData::PointRank>::New(UserData::PointRank{status.point, status.rank});
     return reply;
 }
 
-template <class Reply>
-static Reply ShowRanking(Call& call, const List<int32_t>& userIds, const List<int32_t>& wanted) {
+template <class Reply, class IsWanted>
+static Reply ShowRanking(Call& call, IsWanted isWanted) {
     Reply reply;
     reply.statusList = List<Rec<SocialVisitorEventStatus>>::Empty();
-    for (const SocialVisitorEventStatus& row : Ranking(call, userIds))
-        if (std::find(wanted.begin(), wanted.end(), row.userId) != wanted.end())
-            reply.statusList.push_back(Rec<SocialVisitorEventStatus>::New(row));
+    for (const SocialVisitorEventStatus& row : Visitors::Ranking(call.store, call.Mine(), call.now))
+        if (isWanted(row.userId)) reply.statusList.push_back(Rec<SocialVisitorEventStatus>::New(row));
     return reply;
 }
 
 static VisitorEventFollowShowApiResponse ShowFollowedRanking(Call& call, const VisitorEventFollowShowApi&) {
     List<int32_t> wanted = call.store.GetFollowed(call.userId);
     wanted.push_back(call.userId);
-    return ShowRanking<VisitorEventFollowShowApiResponse>(call, Everybody(call), wanted);
+    return ShowRanking<VisitorEventFollowShowApiResponse>(call, [&wanted](int userId) { return wanted.Has(userId); });
 }
 
 static VisitorEventTopShowApiResponse ShowTop(Call& call, const VisitorEventTopShowApi&) {
-    const List<int32_t> everybody = Everybody(call);
-    return ShowRanking<VisitorEventTopShowApiResponse>(call, everybody, everybody);
+    return ShowRanking<VisitorEventTopShowApiResponse>(call, [](int) { return true; });
 }
 
-static VisitorEventReceiveApiResponse ReceiveVisitRewards(Call& call, const VisitorEventReceiveApi& request) {
-    UserData::VisitorEvent& event = *call.Mine().offers->visitorEventData->visitorEvent;
+// The game asks for one at a time.
+static Rec<UserData::VisitorEventReward> AskedReward(const VisitorEventReceiveApi& request) {
+    if (request.rewardNumbers.size() != 1 || request.eventId != VisitorEventService::GetEventData()->id) return nullptr;
+    for (const auto& reward : VisitorEventService::GetRewardList())
+        if (reward->no == request.rewardNumbers[0]) return reward;
+    return nullptr;
+}
+
+static void PlayReceiveVisitReward(const VisitorEventReceiveApi& request) {
+    const Clock::DeviceTimeScope then(request.receivedAt);
+    if (const auto reward = AskedReward(request)) VisitorEventService::ReceiveReward(*reward, {}, nullptr);
+}
+
+static VisitorEventReceiveApiResponse ReceiveVisitReward(Call& call, const VisitorEventReceiveApi& request) {
+    const auto reward = AskedReward(request);
+    if (!reward) return call.Refuse(400);
     VisitorEventReceiveApiResponse reply;
-    for (int32_t no : request.rewardNumbers) {
-        const auto reward =
-            std::find_if(event.rewards.begin(), event.rewards.end(), [no](const auto& r) { return r->no == no; });
-        auto& received = event.receivedRewards;
-        const bool isNew = std::find(received.begin(), received.end(), no) == received.end();
-        if (reward == event.rewards.end() || event.id != request.eventId || !isNew) return call.Refuse(400);
-        received.push_back(no);
-        call.player->Grant(PresentType((*reward)->presentType), (*reward)->targetId, (*reward)->amount);
-        if ((*reward)->presentType == int(PresentType::BOX)) reply.boxData = OpenBox(call, (*reward)->targetId);
-    }
+    if (reward->presentType == int(PresentType::BOX)) reply.boxData = OpenBox(call, reward->targetId);
     return reply;
 }
 
 static Answers eventsCalls([](Calls& calls) {
     calls.On(ShowWishes);
-    calls.On(DeliverWish);
+    calls.On(DeliverWish, PlayDeliverWish);
     calls.On(ShowVisit);
     calls.On(JoinVisit);
     calls.On(ShowStanding);
     calls.On(ShowFollowedRanking);
     calls.On(ShowTop);
-    calls.On(ReceiveVisitRewards);
+    calls.On(ReceiveVisitReward, PlayReceiveVisitReward);
 });
 
 }  // namespace Olvo::Server

@@ -6,6 +6,7 @@
 #include "server/Texts.h"
 #include "server/farms/Boards.h"
 #include "server/farms/FarmPlan.h"
+#include "server/farms/Visitors.h"
 #include "server/offers/Bonuses.h"
 #include "server/offers/Calendar.h"
 #include "server/offers/Events.h"
@@ -242,7 +243,7 @@ static void FillStation(Account& account) {
 // The guest has left: thanks, and a trophy for the album.
 static void EndVisit(Account& account, const VisitorEvent& event, int rank, int64_t now) {
     static constexpr int TROPHIES = 4;  // for the first three, and for all others
-    const int place = rank > 0 ? std::min(rank, TROPHIES) : TROPHIES;
+    const int place = std::min(rank, TROPHIES);
     const auto history = Rec<EventHistory>::New(EventHistory{event.id, event.startTime, place, event.type, rank});
     account.offers->eventHistoryData->eventHistory = history;
     account.own->history.insert(account.own->history.begin(), history);
@@ -261,8 +262,9 @@ static void TurnEvents(Account& account, int64_t now) {
     VisitorEvent event = Events::VisitorEventAt(now, level);
     if (visit.visitorEvent && visit.visitorEvent->id == event.id) {
         event.receivedRewards = visit.visitorEvent->receivedRewards;
+        event.bonusInfo = visit.visitorEvent->bonusInfo;  // drawn for the level of that day
     } else {
-        if (visit.status->initialized) EndVisit(account, *visit.visitorEvent, visit.status->rank, now);
+        if (visit.status->initialized) EndVisit(account, *visit.visitorEvent, Visitors::FinalRank(account), now);
         *visit.status = VisitorEventStatus();
     }
     visit.visitorEvent = Rec<VisitorEvent>::New(std::move(event));

@@ -37,7 +37,7 @@ static const Step VISIT_LADDER[] = {
 
 // --- Wishes ---
 
-UserData::RequestEventOrder MakeWish(int charaId, int place, const Occasion& occasion) {
+static UserData::RequestEventOrder MakeWish(int charaId, int place, const Occasion& occasion) {
     Draw draw("wish", {occasion.userId, occasion.level, charaId, occasion.counter});
     const Master::Item& item = *draw.Pick(MakeableItems(occasion.level));
     UserData::RequestEventOrder wish;
@@ -47,6 +47,14 @@ UserData::RequestEventOrder MakeWish(int charaId, int place, const Occasion& occ
     wish.itemAmount = item.type == 1 ? draw.Range(3, 6) : draw.Range(1, 3);
     wish.xp = Share(int64_t(item.orderXp) * wish.itemAmount, 1.5);
     return wish;
+}
+
+void SendToTheBack(List<Rec<UserData::RequestEventOrder>>& queue, UserData::RequestEventOrder served,
+                   const Occasion& occasion) {
+    std::erase_if(queue, [&served](const auto& wish) { return wish->index == served.index; });
+    for (const auto& wish : queue)
+        if (wish->index > served.index) wish->index--;
+    queue.push_back(Rec<UserData::RequestEventOrder>::New(MakeWish(served.charaId, int(queue.size()), occasion)));
 }
 
 UserData::RequestEvent RequestEventAt(int64_t now, const Occasion& who, const Str& lang) {

@@ -10,8 +10,9 @@ namespace Olvo::Server::Events {
 // The event with its wishes at the beginning. Without one it has the id 0 and empty lists.
 UserData::RequestEvent RequestEventAt(int64_t now, const Occasion& who, const Str& lang);
 
-// A wish for a place in the queue. The counter of the occasion tells how many there were.
-UserData::RequestEventOrder MakeWish(int charaId, int place, const Occasion& occasion);
+// Who was served goes to the end of the queue with another wish. The occasion's counter tells how many there were.
+void SendToTheBack(List<Rec<UserData::RequestEventOrder>>& queue, UserData::RequestEventOrder served,
+                   const Occasion& occasion);
 
 UserData::VisitorEvent VisitorEventAt(int64_t now, int level);
 

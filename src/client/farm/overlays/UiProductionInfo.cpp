@@ -39,12 +39,8 @@ void UiProductionInfo::Init(const UiItemIcon& itemIcon) {
     }
     const bool counts = VisitorEventService::IsStatedEvent(DateTimeUtil::DeviceUnixTime()) &&
                         deco->facilityType == FacilityService::TYPE_RESERVED;
-    visitorPointText->GetNode().SetActive(counts);
-    if (counts) {
-        const int points = item->visitorPoint + VisitorEventService::GetItemVisitorBonusPoint(
-                                                    *item, VisitorEventService::GetPointBonusPercent());
-        visitorPointText->SetText(std::to_string(points));
-    }
+    visitorPointText->GetNode().Parent()->SetActive(counts);
+    if (counts) visitorPointText->SetText(VisitorEventService::GetItemVisitorPointText(*item));
     SetPosition(itemIcon.GetNode());
 }
 

@@ -23,6 +23,7 @@ public:
         Ref<Node> target;
         float imageScale = 1;
         std::function<void()> onComplete;
+        std::function<void()> onStart = nullptr;  // it has left the queue
     };
     void Init(const MoveIconParam& newParam);
 

@@ -215,6 +215,7 @@ void MoveIconLayer::StartFirstOf(Icons group) {
 
 // Without a target it counts as landed: no counter may stay behind.
 void MoveIconLayer::ShowMoveIcon(const MoveIcon::MoveIconParam& param) {
+    if (param.onStart) param.onStart();
     if (param.target) CopyAs<MoveIcon>(iconTemplate, &GetNode())->Init(param);
     else if (param.onComplete) param.onComplete();
 }
