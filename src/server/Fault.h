@@ -12,7 +12,7 @@
 namespace Olvo::Server {
 
 struct Fault {
-    Str path;            // "api/v1/login", the name of an archive, or "*"
+    Str path;            // "api/v1/login", the name of an archive, a folder of pictures ("misc/event/bg"), or "*"
     int32_t skip = 0;    // so many requests pass before
     int32_t count = 1;   // and so many are hit; 0: all from then on
     int32_t status = 0;  // answered with it, and nothing is done

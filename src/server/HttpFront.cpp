@@ -98,8 +98,10 @@ void HttpFront::Parts::GetArchive(const httplib::Request& request, httplib::Resp
 void HttpFront::Parts::GetPage(const httplib::Request& request, httplib::Response& response) {
     const std::string path = request.matches[1];
     const std::optional<NoticeSite::Page> page = site.Find(path);
-    if (!page) {
-        response.status = 404;
+    const bool isPicture = path.starts_with("misc/event/");
+    const int fault = isPicture ? faults.Next(path.substr(0, path.rfind('/'))).value_or(Fault()).status : 0;
+    if (!page || fault) {
+        response.status = fault ? fault : 404;
         response.set_content("Not here.", "text/plain");
         return;
     }

@@ -15,6 +15,7 @@ class AnimalProductionPopup;
 class DecoPopup;
 class FacilityDeco;
 class PopupManager;
+class RequestEventPopupResources;
 class ReservedProductionPopup;
 class UiPopupBase;
 class UiRewardVideoPopup;
@@ -81,6 +82,8 @@ public:
     static void ShowPurlinPopup();
 
     // --- Events
+    static void ShowVisitorEventPopup(bool locked);
+    static void ShowRequestEventPopup(const RequestEventPopupResources& resources, bool locked);
 
     // --- Fishing
 
