@@ -328,6 +328,18 @@ TEST_F(FarmWorldTest, ANeighbourSitsDownForAWhile) {
     EXPECT_TRUE(seat.IsIdle());
 }
 
+TEST_F(FarmWorldTest, WhoLeavesTheFarmGivesUpTheSeat) {
+    Put(BENCH, 20, 20);
+    DecoObject* bench = Build().GetDecoFromGrid({20, 20});
+    CharacterManager::debugLinkCharId = 1;
+    bench->Touch();
+    Frames(60);
+    ASSERT_FALSE(farm->CharacterMgr()->GetCharacter(1)->CanLink());
+    farm->CharacterMgr()->RemoveCharacter(1);
+    EXPECT_TRUE(dynamic_cast<LinkStillDeco*>(bench)->IsIdle());
+    Frames(120, 0.1);  // past the end of the sitting
+}
+
 TEST_F(FarmWorldTest, AVisitAndTheWayHome) {
     FarmDecoController& home = Build();
     const auto visited = Rec<UserData::SocialFarmData>::New();

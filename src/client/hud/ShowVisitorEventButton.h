@@ -2,7 +2,7 @@
 
 #include "base/Fields.h"
 #include "base/Routine.h"
-#include "engine/draw/Drawable.h"
+#include "engine/scene/Geometry.h"
 #include "engine/scene/Component.h"
 
 namespace Olvo {

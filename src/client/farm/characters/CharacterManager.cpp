@@ -17,6 +17,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "rules/Constants.h"
 #include "rules/decos/FarmService.h"
+#include "rules/events/VisitorEventService.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/tutorial/TutorialService.h"
 
@@ -48,12 +49,17 @@ Routine CharacterManager::Init(BaseFarm* farm) {
         CharacterCreate(row->id, expansionId);
         co_await NextFrame();
     }
+
+    subscriptions += VisitorEventService::OnEventStart.Subscribe([this](int) { UpdateEventCharacters(); });
+    subscriptions += VisitorEventService::OnEventEnd.Subscribe([this] { UpdateEventCharacters(); });
+    subscriptions += VisitorEventService::OnSyncEnd.Subscribe([this] { UpdateEventCharacters(); });
+    UpdateEventCharacters();
 }
 
 bool CharacterManager::LivesHere(const Master::Chara& row, int& expansionId) const {
     if (row.deco && TutorialService::IsProcessing()) return false;
     if (row.beginning) return true;
-    if (row.eventOnly) return false;
+    if (row.eventOnly) return IsGuest(row.id);
     if (row.deco) return initCreateCharacterSet.contains(row.id);
     const Master::Expansion* area = MasterDataManager::Expansion.FindByCharaId(row.id);
     expansionId = area ? area->id : 0;
@@ -98,6 +104,7 @@ void CharacterManager::CharacterCreate(int charaId, Cell gridPos, int expansionI
 void CharacterManager::RemoveCharacter(int characterId) {
     Character* character = GetCharacter(characterId);
     if (!character) return;
+    character->MoveEnd();  // gives up its seat
     characterDict.erase(characterId);
     std::erase(wateringCharacterIds, characterId);
     character->GetNode().Destroy();
@@ -117,14 +124,31 @@ void CharacterManager::RemoveDecoCharacter(int decoId, int charaId) {
     if (charaId != 0 && FarmService::CountFarmDeco(decoId) <= 0) RemoveCharacter(charaId);
 }
 
+// Guests stay with the player alone, from joining the visitor event to its end.
+bool CharacterManager::IsGuest(int charaId) const {
+    return !baseFarm->IsVisited() && VisitorEventService::IsStatedEvent() &&
+           std::ranges::count(VisitorEventService::GetEventCharacters(), charaId) > 0;
+}
+
+void CharacterManager::UpdateEventCharacters() {
+    for (const Master::Chara* row : MasterDataManager::Chara.GetValues()) {
+        if (!row->eventOnly || row->beginning) continue;
+        if (!IsGuest(row->id)) RemoveCharacter(row->id);
+        else if (!GetCharacter(row->id)) CharacterCreate(row->id, 0);
+    }
+}
+
 // --- What they are asked to do -------------------------------------------------------------
 
 Character* CharacterManager::GetIdleLinkCharacter(int decoId) const {
     const Master::Deco* deco = MasterDataManager::Deco.FindById(decoId);
     if (!deco) return nullptr;
     std::vector<Character*> free;
-    for (const int id : deco->linkChara)
+    const bool isChosen = debugLinkCharId > 0 && std::ranges::count(deco->linkChara, debugLinkCharId) > 0;
+    for (const int id : deco->linkChara) {
+        if (isChosen && id != debugLinkCharId) continue;
         if (Character* character = GetCharacter(id); character && character->CanLink()) free.push_back(character);
+    }
     return IEnumerableExtensions::TakeRandomOne(free);
 }
 

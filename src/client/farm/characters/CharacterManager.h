@@ -22,6 +22,8 @@ struct Chara;
 // Who lives on a farm.
 class CharacterManager : public Component {
 public:
+    static inline int debugLinkCharId = 0;  // for developers: only this one joins a decoration, where it may
+
     Routine Init(BaseFarm* farm);
 
     void CharacterCreate(int charaId, int expansionId) { CharacterCreate(charaId, GetCreateGrid(), expansionId); }
@@ -51,6 +53,8 @@ private:
     Cell GetCreateGrid() const;
     bool LivesHere(const Master::Chara& row, int& expansionId) const;
     void ListenToPopups();
+    bool IsGuest(int charaId) const;
+    void UpdateEventCharacters();
 
     Ref<Node> parentContainer;
     RenderCharacterManager renderCharacterManager;

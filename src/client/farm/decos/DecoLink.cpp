@@ -22,6 +22,8 @@ Routine DecoLink::End() {
         co_await std::move(goingOn);
     }
     linkCharacter = nullptr;
+    OnLinkEnd = nullptr;
+    OnLinkCancel = nullptr;
 }
 
 bool DecoLink::Cancel(bool invoke) {

@@ -8,6 +8,8 @@
 #include "client/popups/decos/DecoPopup.h"
 #include "client/popups/decos/RecipeDecoPopup.h"
 #include "client/popups/house/PurlinPopup.h"
+#include "client/popups/events/RequestEventPopup.h"
+#include "client/popups/events/VisitorEventPopup.h"
 #include "client/popups/kit/InsufficientItemPopup.h"
 #include "client/popups/kit/MoveIconLayer.h"
 #include "client/popups/kit/Popups.h"
@@ -203,6 +205,12 @@ UiPopupBase* MainPopupManager::ShowSocialFindUserPopup() { return Popups::Show<S
 void MainPopupManager::ShowPurlinPopup() { Popups::Show<PurlinPopup>(); }
 
 // --- Events ----------------------------------------------------------------------------------
+
+void MainPopupManager::ShowVisitorEventPopup(bool locked) { Popups::Show<VisitorEventPopup>(locked); }
+
+void MainPopupManager::ShowRequestEventPopup(const RequestEventPopupResources& resources, bool locked) {
+    Popups::Show<RequestEventPopup>(resources, locked);
+}
 
 // --- Fishing ---------------------------------------------------------------------------------
 

@@ -48,12 +48,18 @@ static void TellOfPrivateFarm(const SocialService::Profile& profile) {
 void VisitingPopup::Visit(SocialService::Profile profile, SocialService::Profiles neighbours) {
     if (loading.IsRunning() || !FarmManager::Instance()) return;
     SocialService::SetSelectedList(std::move(neighbours));
-    loading = StartRoutine(LoadOtherFarm(std::move(profile)));
+    loading = StartRoutine(LoadOtherFarm(profile->userId, profile));
 }
 
-Routine VisitingPopup::LoadOtherFarm(SocialService::Profile profile) {
-    BlockLayer::ActiveFarmChangeBlocker(profile->userId);
-    co_await FarmManager::LoadFarm(profile->userId, profile);
+void VisitingPopup::Visit(int userId) {
+    if (loading.IsRunning() || !FarmManager::Instance()) return;
+    SocialService::SetSelectedList({});
+    loading = StartRoutine(LoadOtherFarm(userId, nullptr));
+}
+
+Routine VisitingPopup::LoadOtherFarm(int userId, SocialService::Profile profile) {
+    BlockLayer::ActiveFarmChangeBlocker(userId);
+    co_await FarmManager::LoadFarm(userId, profile);
     const Rec<UserData::SocialFarmData> farm = SocialService::CurrentFarmData();
     const SocialService::Profile host = SocialService::CurrentProfile();
     const bool isPrivate = farm ? farm->coreData->isFarmPrivate : host->isPrivate;

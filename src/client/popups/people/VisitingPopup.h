@@ -14,6 +14,7 @@ public:
     // Covers the screen, loads the farm and shows it; when it is private or can't be reached, says so instead.
     // `neighbours` are those to whom the visitor can step from there.
     void Visit(SocialService::Profile profile, SocialService::Profiles neighbours = {});
+    void Visit(int userId);  // somebody whose profile is not at hand
 
     bool OnBackKeyDown() override;
 
@@ -22,7 +23,7 @@ protected:
     virtual void CameBack() {}
 
 private:
-    Routine LoadOtherFarm(SocialService::Profile profile);
+    Routine LoadOtherFarm(int userId, SocialService::Profile profile);
     void HidePopup();
     void ShowPopup();
 
