@@ -22,7 +22,7 @@ struct OwnState {
     int64_t helpAskedAt = 0;                    // when help with a train was last asked for
     List<int32_t> helped;                       // own trains that others have loaded since the last sync
     List<Rec<UserData::EventHistory>> history;  // visits that the player took part in, the latest first
-    int32_t playersAhead = 0;  // in the visitor event, without the neighbours
+    int32_t playersAhead = 0;                   // in the visitor event, without the neighbours
     FIELDS(OwnState, lang, createdAt, counters, receipts, transferCode, isMoving, likesDay, fishingEnd, fishingSession,
            fishingCleared, lastInboxId, bought, helpAskedAt, helped, history, playersAhead)
 };

@@ -331,11 +331,10 @@ TEST_F(FarmWorldTest, ANeighbourSitsDownForAWhile) {
 TEST_F(FarmWorldTest, WhoLeavesTheFarmGivesUpTheSeat) {
     Put(BENCH, 20, 20);
     DecoObject* bench = Build().GetDecoFromGrid({20, 20});
-    CharacterManager::debugLinkCharId = 1;
     bench->Touch();
     Frames(60);
-    ASSERT_FALSE(farm->CharacterMgr()->GetCharacter(1)->CanLink());
-    farm->CharacterMgr()->RemoveCharacter(1);
+    ASSERT_FALSE(dynamic_cast<LinkStillDeco*>(bench)->IsIdle());
+    for (const int id : bench->GetDecoData().linkChara) farm->CharacterMgr()->RemoveCharacter(id);
     EXPECT_TRUE(dynamic_cast<LinkStillDeco*>(bench)->IsIdle());
     Frames(120, 0.1);  // past the end of the sitting
 }

@@ -92,6 +92,32 @@ TEST_F(FarmsTest, AsksOnlyForWhatTheLevelCanMake) {
     }
 }
 
+TEST_F(FarmsTest, AVisitKeepsItsBonusListAndEndsWithTheTrueRank) {
+    Account account = Farms::Create(100000123, "EN", Start::NEW, MONDAY);
+    UserData::VisitorEventData& visit = *account.offers->visitorEventData;
+    const std::string bonus = JsonUtil::ToJson(*visit.visitorEvent->bonusInfo);
+    Farms::GrantLevel(account, 2, 15);
+    Farms::Refresh(account, MONDAY + Calendar::DAY);
+    EXPECT_EQ(JsonUtil::ToJson(*visit.visitorEvent->bonusInfo), bonus);
+
+    *visit.status = {true, 1'000'000, 13};  // as it stood at joining
+    Farms::Refresh(account, MONDAY + Calendar::WEEK);
+    *visit.status = {true, 0, 1};
+    Farms::Refresh(account, MONDAY + 2 * Calendar::WEEK);
+    ASSERT_EQ(account.own->history.size(), 2u);
+    EXPECT_EQ(account.own->history[1]->trophyId, 1);
+    EXPECT_EQ(account.own->history[0]->value, 13);
+}
+
+TEST_F(FarmsTest, EveryWishEventHasItsStory) {
+    for (int week = 0; week < 4; week++) {
+        const int64_t saturday = MONDAY + week * Calendar::WEEK + 5 * Calendar::DAY;
+        const Account account = Farms::Create(100000123, "EN", Start::NEW, saturday);
+        const int group = account.offers->requestEventData->requestEvent->talkGroupId;
+        EXPECT_FALSE(MasterDataManager::CharaTalk.GetByGroupId(group).empty()) << group;
+    }
+}
+
 TEST_F(FarmsTest, TheSameMomentBringsTheSameOffers) {
     const auto offers = [](int userId, int64_t now) {
         const Account account = Farms::Create(userId, "EN", Start::GROWN, now);

@@ -37,11 +37,6 @@ def cup(p):
     p.solid(rect(26, 74, 44, 14, 4), DARKWOOD, 2)
 
 
-def exclamation(p):
-    p.flat(stroke([(48, 18), (48, 52)], 20, 14), "white", rim=True)
-    p.flat(circle(48, 77, 10), "white", rim=True)
-
-
 def visitor_button(kind, look, ground, state):
     """A round sign at the road: who comes, and how far it is."""
     p = Picture(128, 128, 128)
@@ -62,14 +57,7 @@ def visitor_button(kind, look, ground, state):
     for shape, colour, alpha in head.layers:
         p.flat(shape, colour, alpha, inside=room)
     if state:
-        badge_of(
-            p,
-            {"_now": exclamation, "_wait": hourglass, "_result": cup}[state],
-            104,
-            100,
-            42,
-            {"_now": RED, "_wait": PAPER, "_result": PAPER}[state],
-        )
+        badge_of(p, {"_now": present, "_wait": hourglass, "_result": cup}[state], 104, 100, 42, PAPER)
     else:
         badge_of(p, clock, 104, 100, 40, PAPER)
     p.fit(128, 2, 3, 1.02)

@@ -109,9 +109,9 @@ static const Template* FindOrDerive(const std::string& name, const std::string& 
 }
 
 // Some have no tail.
-static std::string LookOf(const std::string& look) {
+static std::string LookOf(const std::string& look, std::string_view atlas = "Characters") {
     const std::string tail = look + "_tail";
-    return Format("look=\"{0}\" tail=\"{1}\"", look, Sprites::Has("Characters", tail) ? tail : "");
+    return Format("look=\"{0}\" tail=\"{1}\"", look, Sprites::Has(atlas, tail) ? tail : "");
 }
 
 const Template* AssetBundleManager::GetInternalPrefab(const std::string& name) { return Template::Find(name); }
@@ -149,6 +149,12 @@ const Template* AssetBundleManager::GetPurlinPrefab(int purlinId) {
 const Template* AssetBundleManager::GetCharacterPrefab(int characterId) {
     const std::string look = Format("chara_{0:D5}", characterId);
     return FindOrDerive(Format("chara_prefab_{0:D5}", characterId), Format("<CharacterFigure {0}/>", LookOf(look)),
+                        look + "_body");
+}
+
+const Template* AssetBundleManager::GetCharacterCloseUpPrefab(int characterId) {
+    const std::string look = Format("large_chara_{0:D5}", characterId);
+    return FindOrDerive(look + "_prefab", Format("<CostumeFigure {0}/>", LookOf(look, "CharacterCloseUp")),
                         look + "_body");
 }
 

@@ -31,6 +31,7 @@ public:
     static const Template* GetDecoPrefab(int decoId);
     static const Template* GetPurlinPrefab(int purlinId);  // else the one of purlin 0
     static const Template* GetCharacterPrefab(int characterId);
+    static const Template* GetCharacterCloseUpPrefab(int characterId);  // drawn more finely; the first five have one
     static const Template* GetCostumePrefab(int costumeId);
     static const Template* GetTitleBackgroundPrefab(int titleId);
     static const CharacterSetting* GetCharacterSetting(int characterId);

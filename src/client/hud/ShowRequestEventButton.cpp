@@ -50,7 +50,8 @@ Routine ShowRequestEventButton::OpenPopup(Loader loader) {
         co_await WaitFor(&talk);
         loader->ReadEvent();
         const auto isKept = std::make_shared<bool>(false);
-        StoryService::EventStoryComplete(eventId, StoryService::KeloEventType::RequestEvent, [isKept] { *isKept = true; });
+        StoryService::EventStoryComplete(eventId, StoryService::KeloEventType::RequestEvent,
+                                         [isKept] { *isKept = true; });
         while (!*isKept) co_await NextFrame();
     }
     if (RequestEventService::GetEventData()->id == eventId)

@@ -2,8 +2,8 @@
 
 #include "base/Fields.h"
 #include "base/Routine.h"
-#include "engine/scene/Geometry.h"
 #include "engine/scene/Component.h"
+#include "engine/scene/Geometry.h"
 
 namespace Olvo {
 

@@ -11,6 +11,7 @@
 #include "engine/assets/Sprite.h"
 #include "engine/draw/GroupAlpha.h"
 #include "engine/draw/Image.h"
+#include "engine/draw/Texture.h"
 #include "engine/draw/TexturePicture.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Tween.h"
@@ -52,11 +53,10 @@ void CharaTalkPopup::Init(int groupId, FadeType newFadeType, std::function<void(
 
 // As large as fits into the place that the template gives it.
 void CharaTalkPopup::ShowTexture(std::shared_ptr<Texture> texture) {
-    Node& node = talkRawImage->GetNode();
-    const Vec2 room = node.Size();
+    Node& node = *talkRawImage->GetNode().Parent();  // its frame
+    const Vec2 room = node.Size(), pixels{float(texture->Width()), float(texture->Height())};
     talkRawImage->texture = std::move(texture);
-    talkRawImage->SetNativeSize();
-    node.SetSize(node.Size() * std::min(room.x / node.Size().x, room.y / node.Size().y));
+    node.SetSize(pixels * std::min(room.x / pixels.x, room.y / pixels.y));
     node.SetActive(true);
     talkImage->GetNode().SetActive(false);
 }

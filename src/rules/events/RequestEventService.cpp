@@ -118,8 +118,8 @@ RequestEventService::DeliverResult RequestEventService::RequestDeliver(const Ord
     PresentDataService::PresentDataReceiver receiver;
     std::vector<PresentDataService> presents;
     for (const Reward& reward : GetRewards(GetCurrentPoint(), GetCurrentPoint() + getPoint)) {
-        presents.push_back(PresentDataService::Create(PresentType(reward->presentType), reward->targetId, reward->amount,
-                                                      PresentDataService::ReceiveType::NO_ITEM_LIMIT,
+        presents.push_back(PresentDataService::Create(PresentType(reward->presentType), reward->targetId,
+                                                      reward->amount, PresentDataService::ReceiveType::NO_ITEM_LIMIT,
                                                       receiver.Callback()));
         presents.back().Receive(deliveredAt, screenPosition);
         result.isAnyChangedToXP |= presents.back().IsChangedToXP();

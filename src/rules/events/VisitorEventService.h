@@ -36,7 +36,6 @@ public:
     static inline Event<> OnSyncStart, OnSyncEnd;  // around fetching the event anew
     static inline Event<> OnRewardReceived;
     static inline Event<int, OptionalPosition> OnPointChanged;  // earned
-    static inline Event<int> OnEventStart;                      // the player has joined an event of this type
 
     static void SetEntity(const Rec<UserData::VisitorEventData>& entity);
     static void SetSyncData(const UserData::SyncLatestIdData& syncData);

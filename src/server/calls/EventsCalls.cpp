@@ -1,11 +1,11 @@
 // Wishes and visitors.
 
 #include "base/Clock.h"
+#include "rules/api/RequestEventMessages.h"
+#include "rules/api/VisitorEventMessages.h"
 #include "rules/events/RequestEventService.h"
 #include "rules/events/VisitorEventService.h"
 #include "rules/player/UiHandler.h"
-#include "rules/api/RequestEventMessages.h"
-#include "rules/api/VisitorEventMessages.h"
 #include "server/Call.h"
 #include "server/Counters.h"
 #include "server/farms/Farms.h"
@@ -42,10 +42,11 @@ static void PlayDeliverWish(const RequestEventDeliverApi& request) {
     const auto wish = RequestEventService::FindOrderAt(request.index);
     if (!wish || !RequestEventService::IsUnlocked() || request.point != RequestEventService::GetDeliveryPoint(*wish))
         return;
-    UiHandler::ExecuteUseItemAction({0, {{wish->itemId, wish->itemAmount}}}, UiHandler::ItemUseType::REQUEST_EVENT, [&] {
-        CoreDataService::AddXp(RequestEventService::GetDeliveryXp(*wish, request.deliveredAt));
-        RequestEventService::RequestDeliver(*wish, request.point, request.deliveredAt, {}, nullptr);
-    });
+    UiHandler::ExecuteUseItemAction(
+        {0, {{wish->itemId, wish->itemAmount}}}, UiHandler::ItemUseType::REQUEST_EVENT, [&] {
+            CoreDataService::AddXp(RequestEventService::GetDeliveryXp(*wish, request.deliveredAt));
+            RequestEventService::RequestDeliver(*wish, request.point, request.deliveredAt, {}, nullptr);
+        });
 }
 
 static RequestEventDeliverApiResponse DeliverWish(Call& call, const RequestEventDeliverApi& request) {

@@ -119,7 +119,8 @@ void LayFarm(Account& account, const Str& lang, int64_t now) {
 
 int64_t EventPoints(int userId, int32_t eventId, int64_t elapsed) {
     Draw draw("visit points", {userId, 0, 0, eventId});
-    const int64_t aDay = Find(userId).level * draw.Range(8, 20);
+    const int64_t aDay =
+        Find(userId).level * Find(userId).level * draw.Range(15, 35) / 100;  // more and better workshops
     return std::max<int64_t>(0, elapsed) * aDay / Calendar::DAY;
 }
 

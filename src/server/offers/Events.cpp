@@ -17,34 +17,35 @@ struct Step {
     Gift gift;
 };
 
-static const Step WISH_LADDER[] = {{20, {PresentType::COIN, 0, 100}},
-                                   {45, {PresentType::ITEM, KnownItems::SPADE, 1}},
-                                   {80, {PresentType::BOX, 1, 1}},
-                                   {120, {PresentType::JEWEL_FREE, 0, 3}},
-                                   {165, {PresentType::ITEM, KnownItems::CROP_BOOST, 1}},
-                                   {215, {PresentType::BOX, 2, 1}},
-                                   {270, {PresentType::ITEM, KnownItems::HAMMER, 2}},
-                                   {330, {PresentType::DECO, 4900002, 1}},
-                                   {400, {PresentType::BOX, 3, 1}},
-                                   {500, {PresentType::PROFILE_ICON, 13, 1}}};
+// Twenty minutes a day reach the last step, from the level at which the event opens: bench/LadderBench.cpp.
+static const Step WISH_LADDER[] = {{15, {PresentType::COIN, 0, 100}},
+                                   {30, {PresentType::ITEM, KnownItems::SPADE, 1}},
+                                   {50, {PresentType::BOX, 1, 1}},
+                                   {70, {PresentType::JEWEL_FREE, 0, 3}},
+                                   {90, {PresentType::ITEM, KnownItems::HAMMER, 2}},
+                                   {110, {PresentType::DECO, 4900002, 1}},
+                                   {130, {PresentType::BOX, 3, 1}},
+                                   {150, {PresentType::PROFILE_ICON, 13, 1}}};
 
 static const Step VISIT_LADDER[] = {
-    {30, {PresentType::COIN, 0, 150}},       {80, {PresentType::ITEM, KnownItems::FACTORY_BOOST, 1}},
-    {150, {PresentType::BOX, 2, 1}},         {250, {PresentType::JEWEL_FREE, 0, 5}},
-    {400, {PresentType::DECO, 4900005, 1}},  {600, {PresentType::ITEM, KnownItems::TRAIN_COUPON, 3}},
-    {900, {PresentType::BOX, 4, 1}},         {1300, {PresentType::NICKNAME, 10, 1}},
-    {2000, {PresentType::JEWEL_FREE, 0, 15}}};
+    {5, {PresentType::COIN, 0, 150}},       {12, {PresentType::ITEM, KnownItems::FACTORY_BOOST, 1}},
+    {20, {PresentType::BOX, 2, 1}},         {30, {PresentType::JEWEL_FREE, 0, 3}},
+    {42, {PresentType::DECO, 4900005, 1}},  {55, {PresentType::ITEM, KnownItems::TRAIN_COUPON, 3}},
+    {70, {PresentType::BOX, 4, 1}},         {85, {PresentType::NICKNAME, 10, 1}},
+    {100, {PresentType::JEWEL_FREE, 0, 8}}};
 
 // --- Wishes ---
 
+// A wish can't be turned down and holds up the queue, so it is a small one, for something that has long been made.
 static UserData::RequestEventOrder MakeWish(int charaId, int place, const Occasion& occasion) {
+    constexpr int LEVELS_TO_BUILD = 3, QUICK = 5 * 60;
     Draw draw("wish", {occasion.userId, occasion.level, charaId, occasion.counter});
-    const Master::Item& item = *draw.Pick(MakeableItems(occasion.level));
+    const Master::Item& item = *draw.Pick(MakeableItems(std::max(1, occasion.level - LEVELS_TO_BUILD)));
     UserData::RequestEventOrder wish;
     wish.charaId = charaId;
     wish.index = place;
     wish.itemId = item.id;
-    wish.itemAmount = item.type == 1 ? draw.Range(3, 6) : draw.Range(1, 3);
+    wish.itemAmount = item.type == 1 ? draw.Range(2, 5) : item.time > QUICK ? 1 : draw.Range(1, 2);
     wish.xp = Share(int64_t(item.orderXp) * wish.itemAmount, 1.5);
     return wish;
 }

@@ -50,6 +50,7 @@ public:
     void AddWateringCrop(CropDeco* cropDeco);
     void ResetCostume(int newCostumeId = 0);  // into this one; else only out of one that is no longer chosen
     void ResetCharacter();
+    void MoveEnd();  // stops whatever it does, and gives up its seat
 
     bool CanLink() const { return State <= CharaState::WAIT_PROCESS; }
     bool CanWatering() const;
@@ -72,7 +73,6 @@ private:
     void Track(Routine routine);
     void StopAction();
     void MoveStart() { State = CharaState::MOVE_START; }
-    void MoveEnd();
     void ResetPosition();
     void ResetState();
 

@@ -104,7 +104,7 @@ void CharacterManager::CharacterCreate(int charaId, Cell gridPos, int expansionI
 void CharacterManager::RemoveCharacter(int characterId) {
     Character* character = GetCharacter(characterId);
     if (!character) return;
-    character->MoveEnd();  // gives up its seat
+    character->MoveEnd();
     characterDict.erase(characterId);
     std::erase(wateringCharacterIds, characterId);
     character->GetNode().Destroy();
@@ -144,11 +144,8 @@ Character* CharacterManager::GetIdleLinkCharacter(int decoId) const {
     const Master::Deco* deco = MasterDataManager::Deco.FindById(decoId);
     if (!deco) return nullptr;
     std::vector<Character*> free;
-    const bool isChosen = debugLinkCharId > 0 && std::ranges::count(deco->linkChara, debugLinkCharId) > 0;
-    for (const int id : deco->linkChara) {
-        if (isChosen && id != debugLinkCharId) continue;
+    for (const int id : deco->linkChara)
         if (Character* character = GetCharacter(id); character && character->CanLink()) free.push_back(character);
-    }
     return IEnumerableExtensions::TakeRandomOne(free);
 }
 

@@ -1,8 +1,6 @@
 #pragma once
 
-
 namespace Olvo {
-
 
 class UiPopupBase;
 

@@ -1,8 +1,6 @@
 #pragma once
 
-
 namespace Olvo {
-
 
 // Fill the services with a running event, for the gallery.
 class EventSamples {

@@ -16,7 +16,8 @@ class UiText;
 class RequestDetailArea : public Component {
 public:
     // No order: no card.
-    void Init(Rec<UserData::RequestEventOrder> orderData, std::function<void(const UserData::RequestEventOrder&)> onClick);
+    void Init(Rec<UserData::RequestEventOrder> orderData,
+              std::function<void(const UserData::RequestEventOrder&)> onClick);
     ScreenPosition StartDeliver();  // where its gains start
 
 private:

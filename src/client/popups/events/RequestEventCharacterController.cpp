@@ -36,7 +36,8 @@ void RequestEventCharacterController::Init(const RequestEventPopupResources& res
 
 void RequestEventCharacterController::DetailInit() {
     for (size_t i = 0; i < cards.size(); i++)
-        cards[i]->Init(RequestEventService::FindOrderAt(int(i)), [this](const Order& order) { OnCharacterClick(order); });
+        cards[i]->Init(RequestEventService::FindOrderAt(int(i)),
+                       [this](const Order& order) { OnCharacterClick(order); });
     for (RequestEventCharacter* character : eventCharacterList) {
         const Rec<Order> order = RequestEventService::FindOrderOf(character->CharacterId());
         const bool hasPlace = order && CardAt(order->index);
@@ -91,7 +92,8 @@ void RequestEventCharacterController::Walk(RequestEventCharacter* character, con
 
 void RequestEventCharacterController::WalkUp(RequestEventCharacter* character, int index, float seconds) {
     character->SetIndex(index);
-    Walk(character, *characterLocatorList[size_t(index)], seconds, Ease::OutQuad, [character] { character->MoveEnd(); });
+    Walk(character, *characterLocatorList[size_t(index)], seconds, Ease::OutQuad,
+         [character] { character->MoveEnd(); });
 }
 
 void RequestEventCharacterController::CreateHeartEffect(const RequestEventCharacter& exitCharacter) {

@@ -30,11 +30,11 @@ public:
 
     void MoveCharacters(int index);  // covers the screen until ShowDetailArea
     bool IsMoving() const;
-    void MoveSkip();
     void ShowDetailArea();  // with the orders as they are now
 
 private:
     void DetailInit();
+    void MoveSkip();
     void OnCharacterClick(const Order& order);
     void StartDeliver(const Order& order);
     RequestDetailArea* CardAt(int index) const;

@@ -67,13 +67,6 @@ void RequestEventPopup::Update() {
     if ((event->id != eventId || now > event->endTime) && !delivery.IsRunning()) Close();
 }
 
-// To close it now would lose the boxes of the reply.
-bool RequestEventPopup::OnBackKeyDown() {
-    if (!delivery.IsRunning()) return UiPopupBase::OnBackKeyDown();
-    characterParent->MoveSkip();
-    return true;
-}
-
 void RequestEventPopup::SetPoint() {
     const RequestEventService::Reward next = RequestEventService::GetNextReward();
     progressObj->SetActive(!next.IsNull());
@@ -127,8 +120,8 @@ Routine RequestEventPopup::HandOver(Order order, ScreenPosition position) {
     MoveIconLayer::IconHold hold = MoveIconLayer::Hold();
     const auto boxes = std::make_shared<std::optional<RequestEventService::Boxes>>();  // set by the reply
     const auto onReply = [boxes](const RequestEventService::Boxes& list) { boxes->emplace(list); };
-    const RequestEventService::DeliverResult result =
-        RequestEventService::RequestDeliver(order, getPoint, deliveredAt, MoveIconLayer::PositionOf(GetNode()), onReply);
+    const RequestEventService::DeliverResult result = RequestEventService::RequestDeliver(
+        order, getPoint, deliveredAt, MoveIconLayer::PositionOf(GetNode()), onReply);
     while (!icon.HasLanded()) {
         if (*boxes && result.presentList.empty()) {
             cover.reset();

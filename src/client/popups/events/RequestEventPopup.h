@@ -25,7 +25,6 @@ public:
     static constexpr float MOVE_ICON_SCALE = 0.8f;
 
     void Init(const RequestEventPopupResources& resources, bool locked);
-    bool OnBackKeyDown() override;
     void Update() override;
 
 private:

@@ -5,7 +5,8 @@
 namespace Olvo {
 
 void RequestEventPopupResources::LoadPrefabs() {
-    for (int charaId = 1; charaId <= 5; charaId++) charaPrefabs[charaId] = AssetBundleManager::GetCharacterPrefab(charaId);
+    for (int charaId = 1; charaId <= 5; charaId++)
+        charaPrefabs[charaId] = AssetBundleManager::GetCharacterCloseUpPrefab(charaId);
 }
 
 const Template* RequestEventPopupResources::GetCharacterControlPrefab(int charaId) const {

@@ -3,9 +3,7 @@
 #include <map>
 #include <memory>
 
-
 namespace Olvo {
-
 
 class Template;
 class Texture;

@@ -8,7 +8,6 @@
 
 namespace Olvo {
 
-
 // Fetches the three pictures of one request event from the notice site.
 class RequestEventTexturesLoader {
 public:

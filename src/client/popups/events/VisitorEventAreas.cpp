@@ -73,7 +73,8 @@ void VisitorEventBonusArea::Start() {
                                      ToPercentPlusText(VisitorEventService::GetMaximumPointBonusPercent()));
 }
 
-void VisitorEventBonusArea::AddIcons(const List<int32_t>& costumeIds, const List<int32_t>& decoIds, Node* parent) const {
+void VisitorEventBonusArea::AddIcons(const List<int32_t>& costumeIds, const List<int32_t>& decoIds,
+                                     Node* parent) const {
     const auto add = [&](const Sprite* sprite, bool isOwned) {
         CopyAs<VisitorEventBonusIcon>(iconBase, parent)->SetSprite(sprite, isOwned);
     };

@@ -5,7 +5,6 @@
 
 namespace Olvo {
 
-
 // Shows the page of the event's state, once the player's points and rank are known.
 class VisitorEventMainTab : public Component {
 public:
