@@ -208,7 +208,7 @@ TEST_F(EventsTest, NobodyJoinsAfterTheEnd) {
 }
 
 TEST_F(EventsTest, WhatIsOwnedRaisesThePoints) {
-    *Visit::GetEventData()->bonusInfo = {{201, 401}, {101}, {4900001, 4900002, 4900003}, {4900004, 4900005}};
+    *Visit::GetEventData()->bonusInfo = {{201, 401}, {101}, {1, 2, 3}, {4900004, 5}};
     Master::Item item;
     item.visitorPoint = 7;
     EXPECT_EQ(Visit::GetMaximumPointBonusPercent(), 65);

@@ -28,10 +28,10 @@ static const Step WISH_LADDER[] = {{15, {PresentType::COIN, 0, 100}},
                                    {150, {PresentType::PROFILE_ICON, 13, 1}}};
 
 static const Step VISIT_LADDER[] = {
-    {5, {PresentType::COIN, 0, 150}},       {12, {PresentType::ITEM, KnownItems::FACTORY_BOOST, 1}},
-    {20, {PresentType::BOX, 2, 1}},         {30, {PresentType::JEWEL_FREE, 0, 3}},
-    {42, {PresentType::DECO, 4900005, 1}},  {55, {PresentType::ITEM, KnownItems::TRAIN_COUPON, 3}},
-    {70, {PresentType::BOX, 4, 1}},         {85, {PresentType::NICKNAME, 10, 1}},
+    {5, {PresentType::COIN, 0, 150}},      {12, {PresentType::ITEM, KnownItems::FACTORY_BOOST, 1}},
+    {20, {PresentType::BOX, 2, 1}},        {30, {PresentType::JEWEL_FREE, 0, 3}},
+    {42, {PresentType::DECO, 4900005, 1}}, {55, {PresentType::ITEM, KnownItems::TRAIN_COUPON, 3}},
+    {70, {PresentType::BOX, 4, 1}},        {85, {PresentType::NICKNAME, 10, 1}},
     {100, {PresentType::JEWEL_FREE, 0, 8}}};
 
 // --- Wishes ---
