@@ -6,30 +6,32 @@
 namespace Olvo {
 
 template <class K>
-struct PrefabEntry {
+struct TemplateEntry {
     K key{};
     std::string prefab;
-    FIELDS(PrefabEntry, key, prefab)
+    FIELDS(TemplateEntry, key, prefab)
 };
 
 template <class K>
-struct PrefabList {
-    std::vector<PrefabEntry<K>> prefabs;
-    FIELDS(PrefabList, prefabs)
+struct TemplateList {
+    std::vector<TemplateEntry<K>> prefabs;
+    FIELDS(TemplateList, prefabs)
 };
 
 template <class K>
-static const Template* FindPrefab(const char* list, K key) {
-    for (const PrefabEntry<K>& entry : Settings<PrefabList<K>>(list).prefabs)
+static const Template* FindTemplate(const char* list, K key) {
+    for (const TemplateEntry<K>& entry : Settings<TemplateList<K>>(list).prefabs)
         if (entry.key == key) return Template::Find(entry.prefab);
     Log::Warning(list, " has no entry ", int(key));
     return nullptr;
 }
 
-const Template* UiPrefabs::GetPrefab(UiPrefabName key) { return FindPrefab("UiPrefabs", key); }
-const Template* FarmPrefabs::GetPrefab(FarmPrefabName key) { return FindPrefab("FarmPrefabs", key); }
-const Template* EffectPrefabs::GetPrefab(EffectType key) { return FindPrefab("EffectPrefabs", key); }
-const Template* AnimalAnimePrefabs::GetPrefab(int decoId) { return FindPrefab("AnimalAnimePrefabs", int32_t(decoId)); }
+const Template* UiPrefabs::GetPrefab(UiPrefabName key) { return FindTemplate("UiPrefabs", key); }
+const Template* FarmPrefabs::GetPrefab(FarmPrefabName key) { return FindTemplate("FarmPrefabs", key); }
+const Template* EffectPrefabs::GetPrefab(EffectType key) { return FindTemplate("EffectPrefabs", key); }
+const Template* AnimalAnimePrefabs::GetPrefab(int decoId) {
+    return FindTemplate("AnimalAnimePrefabs", int32_t(decoId));
+}
 
 // --- Lists ---------------------------------------------------------------------------------
 

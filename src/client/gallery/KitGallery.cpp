@@ -8,7 +8,9 @@
 #include "client/ui/BlockLayer.h"
 #include "client/ui/UiButton.h"
 #include "client/ui/UiHooks.h"
+#include "engine/Drive.h"
 #include "engine/draw/Fonts.h"
+#include "engine/draw/Surface.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/ContentText.h"
@@ -40,6 +42,38 @@ static bool IsOfTheKit(const std::string& name) {
     return name.find("Text") != std::string::npos || name == "KitPopup" || name == "TimeShortenPopup";
 }
 
+static std::vector<std::string> PopupNames() {
+    std::vector<std::string> names = ContentText::Names(ContentText::Kind::TEMPLATE);
+    std::erase_if(names,
+                  [](const std::string& name) { return !name.ends_with("Popup") || !IsPopup(*Template::Find(name)); });
+    std::ranges::stable_partition(names, IsOfTheKit);
+    return names;
+}
+
+static Routine ShowEach(std::string picturePrefix) {
+    const std::vector<std::string> names = PopupNames();
+    for (const std::string& name : names) {
+        PopupSample::Show(name);
+        co_await Seconds(0.8f);
+        if (!picturePrefix.empty()) Surface::Capture(picturePrefix + name + ".png");
+        while (UiPopupBase* popup = Popups::Find<UiPopupBase>()) {
+            popup->Close();
+            co_await NextFrame();
+        }
+        co_await Seconds(0.3f);
+    }
+}
+
+// wait gallery [PREFIX] SECONDS
+static Drive::Step WaitGallery(const Drive::Words& arguments) {
+    static std::optional<RoutineHandle> tour;
+    if (!tour) tour = Routines::Persistent().Start(ShowEach(arguments.size() > 1 ? arguments[0] : ""));
+    if (tour->IsRunning()) return {false, "not all popups have been shown"};
+    tour.reset();
+    return {};
+}
+[[maybe_unused]] static const bool knowsGallery = (Drive::AddWord("wait gallery", WaitGallery), true);
+
 void KitGallery::Start() {
     if (!UiHooks::CanWatchVideo) UiHooks::CanWatchVideo = [](AdUtil::Type, int64_t) { return true; };
     BackKeyHandlers* keys = Get<BackKeyHandlers>();
@@ -47,10 +81,7 @@ void KitGallery::Start() {
     keys->AddHandler(BlockLayer::OnBackKeyDown);
     for (size_t i = 0; i < languages.size(); i++)
         languages[i]->Get<UiButton>()->OnClick([this, lang = Lang(i)] { SetLanguage(lang); });
-    std::vector<std::string> names = ContentText::Names(ContentText::Kind::TEMPLATE);
-    std::ranges::stable_partition(names, IsOfTheKit);
-    for (const std::string& name : names)
-        if (name.ends_with("Popup") && IsPopup(*Template::Find(name))) AddButton(name);
+    for (const std::string& name : PopupNames()) AddButton(name);
 }
 
 void KitGallery::SetLanguage(Lang lang) {

@@ -64,7 +64,7 @@ void MainScene::Init() {
                                      if (updated) updated->OnServerResourceUpdated();
                                  }});
 
-    auto* farmManager = CopyAs<FarmManager>(farmManagerPrefab);
+    auto* farmManager = CopyAs<FarmManager>(farmTemplate);
     farmManager->OnInitialized = [self] {
         if (self) self->OnFarmReady();
     };

@@ -41,7 +41,7 @@ private:
     static Routine ShowOfferwallAnnounce1();
     Routine StartCharaTalk();
 
-    const Template* farmManagerPrefab = nullptr;
+    const Template* farmTemplate = nullptr;
     Ref<MainUi> mainUi;
     Ref<LevelButton> levelButton;
     Ref<FarmUi> farmUi;
@@ -52,7 +52,7 @@ private:
     bool isRunning = false;  // the farm stands
     bool isSettled = false;
     bool isFirstDay = false;  // the tutorial was played in this scene
-    FIELDS(MainScene, farmManagerPrefab, mainUi, levelButton, farmUi, mainPopupManager, tutorialLayer, uiCamera,
+    FIELDS(MainScene, farmTemplate, mainUi, levelButton, farmUi, mainPopupManager, tutorialLayer, uiCamera,
            timeoutAndNotificationScheduler)
 };
 

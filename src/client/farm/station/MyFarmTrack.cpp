@@ -16,9 +16,9 @@ COMPONENT(MyFarmTrack, Component);
 
 static constexpr Vec2 REWARD_BUBBLE_POSITION{500, 472};
 
-void MyFarmTrack::Init(int index, const Template* newFarmTrainPrefab) {
+void MyFarmTrack::Init(int index, const Template* newTrainTemplate) {
     subscriptions.End();
-    farmTrainPrefab = newFarmTrainPrefab;
+    farmTrainPrefab = newTrainTemplate;
     service = StationService::GetTrainService(index);
     if (!service) return;
     OnTrainStatusChanged(service->GetStatus());

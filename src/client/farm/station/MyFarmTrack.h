@@ -15,7 +15,7 @@ class TrainService;
 // A track of the player's farm: laid once its train is owned. It brings the train into view, and its reward's bubble.
 class MyFarmTrack : public Component {
 public:
-    void Init(int index, const Template* newFarmTrainPrefab);
+    void Init(int index, const Template* newTrainTemplate);
 
 private:
     void OnTrainStatusChanged(TrainStatus status);
