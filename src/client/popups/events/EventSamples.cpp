@@ -24,7 +24,8 @@ void EventSamples::HoldVisit() {
     for (int no = 1; no <= 6; no++)
         event->rewards.push_back(
             Rec<VisitorEventReward>::New(VisitorEventReward{no * 50, no, no * 500, int(PresentType::COIN), 0}));
-    const auto status = Rec<UserData::VisitorEventStatus>::New(UserData::VisitorEventStatus{true, 1234, 5});
+    const auto status = Rec<UserData::VisitorEventStatus>::New(
+        UserData::VisitorEventStatus{false, 1234, 5});  // not joined: nothing is fetched
     VisitorEventService::SetEntity(Rec<UserData::VisitorEventData>::New(UserData::VisitorEventData{event, status}));
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <memory>
 #include <optional>
+#include <utility>
 
 #include "base/Clock.h"
 #include "client/assets/SpriteManager.h"
@@ -119,9 +120,9 @@ Routine RequestEventPopup::HandOver(Order order, ScreenPosition position) {
     characterParent->MoveCharacters(order.index);
     MoveIconLayer::IconHold hold = MoveIconLayer::Hold();
     const auto boxes = std::make_shared<std::optional<RequestEventService::Boxes>>();  // set by the reply
-    const auto onReply = [boxes](const RequestEventService::Boxes& list) { boxes->emplace(list); };
+    auto onReply = [reply = boxes](const RequestEventService::Boxes& list) { reply->emplace(list); };
     const RequestEventService::DeliverResult result = RequestEventService::RequestDeliver(
-        order, getPoint, deliveredAt, MoveIconLayer::PositionOf(GetNode()), onReply);
+        order, getPoint, deliveredAt, MoveIconLayer::PositionOf(GetNode()), std::move(onReply));
     while (!icon.HasLanded()) {
         if (*boxes && result.presentList.empty()) {
             cover.reset();
@@ -140,7 +141,9 @@ Routine RequestEventPopup::HandOver(Order order, ScreenPosition position) {
     hold.reset();
     if (!*boxes) {
         const LoadingBlock loading;
-        while (!*boxes) co_await NextFrame();
+        // A failed request lets go of its handler: the cover must not lie over the error.
+        while (!*boxes && boxes.use_count() > 1) co_await NextFrame();
+        if (!*boxes) co_return;
     }
     for (const Rec<UserData::BoxData>& box : **boxes) {
         const WaitForGetPresentBox opening(box->boxId, box->boxItems, deliveredAt);
