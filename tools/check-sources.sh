@@ -12,7 +12,7 @@ forbid client 'server'
 forbid server 'engine|client'
 
 # The folders of the client from the ground up: each includes only those before it. Popups may open each other.
-rooms=(sound assets shop ui popups/kit farm talk popups hud tutorial fishing scenes gallery app)
+rooms=(sound assets shop ui popups/kit farm talk popups hud tutorial fishing scenes developer gallery app)
 for ((i = 0; i < ${#rooms[@]} - 1; i++)); do
     [ -d "src/client/${rooms[i]}" ] || continue
     above=$(IFS='|'; echo "${rooms[*]:i+1}")

@@ -4,6 +4,7 @@
 #include <cstdlib>
 
 #include "base/Clock.h"
+#include "base/Files.h"
 #include "base/TextOf.h"
 #include "engine/App.h"
 #include "engine/draw/Drawable.h"
@@ -193,6 +194,8 @@ Drive::Result Drive::Run(const Command& command) {
     const std::string& verb = words[0];
     const size_t count = words.size();
     const size_t pointWords = count > 2 && IsNumber(words[1]) ? 2 : 1;
+    if (verb == "keep" && count == 3) return Keep(words[1], words[2]);
+    if (count > 2 && words[count - 2] == "kept") return WithKept(command);
     if (verb == "wait" && count > 1) return Wait(words);
     if (verb == "expect" && count > 2) return Expect(words);
     if (verb == "tap" && count == 1 + pointWords) return Touch(words, pointWords, 0);
@@ -353,6 +356,24 @@ Drive::Result Drive::Type(const std::string& text) {
     if (!TextField::Focused()) return Trouble("no text field has the keyboard");
     Keys::OnText.Raise(text);
     return Result::DONE;
+}
+
+Drive::Result Drive::Keep(const std::string& target, const std::string& file) {
+    const Node* node = Find(target);
+    const Text* text = node ? node->GetBelow<Text>() : nullptr;
+    if (!text || text->GetText().empty()) return Trouble("there is no such text");
+    return Files::Write(file, text->GetText(), Files::Worth::REPLACEABLE) ? Result::DONE
+                                                                          : Trouble("it can't be written");
+}
+
+// `kept FILE` at the end of a step stands for the text in that file.
+Drive::Result Drive::WithKept(const Command& command) {
+    const std::optional<std::string> text = Files::Read(command.words.back());
+    if (!text) return Trouble("nothing was kept there");
+    Command filled = command;
+    filled.words.pop_back();
+    filled.words.back() = *text;
+    return Run(filled);
 }
 
 Drive::Result Drive::PressKey(const std::string& key) {

@@ -54,6 +54,8 @@ private:
     Result Drag(const Words& words);
     Result Finger(const Words& words);
     Result Type(const std::string& text);
+    Result Keep(const std::string& target, const std::string& file);
+    Result WithKept(const Command& command);
     Result PressKey(const std::string& key);
     Result Own(const std::string& verb, const Words& arguments);
     Result Trouble(std::string why);

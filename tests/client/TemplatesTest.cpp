@@ -5,6 +5,7 @@
 
 #include "base/Log.h"
 #include "engine/assets/Archive.h"
+#include "engine/scene/ComponentClass.h"
 #include "engine/scene/ContentText.h"
 
 namespace Olvo {
@@ -16,7 +17,10 @@ TEST(Templates, AllAreRight) {
     ContentText::UseFolder(SOURCE_DIR "/content");
     std::vector<std::string> warnings;
     Log::OnMessage.Always([&](Log::Kind, const std::string& message) { warnings.push_back(message); });
-    EXPECT_THAT(Template::CheckAll(), testing::IsEmpty());
+    std::vector<std::string> faults = Template::CheckAll();
+    if (!FindClass("DebugLayer"))  // a build without the developer's tools
+        std::erase_if(faults, [](const std::string& fault) { return fault.find("/developer/") != std::string::npos; });
+    EXPECT_THAT(faults, testing::IsEmpty());
     EXPECT_THAT(warnings, testing::IsEmpty());
 }
 

@@ -20,6 +20,7 @@
 #include "client/app/LocalServer.h"
 #include "client/app/PlayOptions.h"
 #include "client/app/StartUp.h"
+#include "client/scenes/GameInitializer.h"
 #include "engine/App.h"
 #include "engine/Drive.h"
 #include "tests/random/RandomPlayer.h"
@@ -72,6 +73,10 @@ bool Play(const Session& session, PlayOptions& options) {
     UseServer(options.server, server.SitePort());
     AddDriveWords(server);
     if (!StartUp::Open(options)) return false;
+    // The developer's menu is not for players: it has a button that crashes.
+    GameInitializer::OnStarted.Always([](Node& eternal) {
+        if (Node* layer = eternal.FindChild("DebugLayer")) layer->Destroy();
+    });
     StartUp::Init(options.scene);
 
     std::map<std::string, int> remarks;

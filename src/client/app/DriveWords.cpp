@@ -19,6 +19,7 @@
 #include "client/ui/BlockLayer.h"
 #include "client/ui/NonDraggingClickHandler.h"
 #include "engine/Drive.h"
+#include "engine/device/PhoneCalls.h"
 #include "engine/device/TestStore.h"
 #include "engine/draw/Surface.h"
 #include "engine/ui/Button.h"
@@ -114,6 +115,16 @@ static Drive::Step TellStore(const Drive::Words& arguments) {
     return {};
 }
 
+// Whether a service of phones has been asked for something with these words, since the last such step.
+static Drive::Step CheckAsked(const Drive::Words& arguments, bool isExpected) {
+    if (arguments.size() != 1) return {false, "asked WORDS"};
+    const auto hasWords = [&](const std::string& call) { return call.find(arguments[0]) != std::string::npos; };
+    if (std::ranges::any_of(PhoneCalls::All(), hasWords) != isExpected)
+        return {false, isExpected ? "nobody asked for it" : "it was asked for"};
+    PhoneCalls::Take();
+    return {};
+}
+
 void AddDriveWords(LocalServer& server) {
     Drive::AddWord("date", SetDate);
     Drive::AddWord("seed", SeedDraws);
@@ -121,6 +132,8 @@ void AddDriveWords(LocalServer& server) {
     Drive::AddWord("wait farm", WaitFarm);
     Drive::AddWord("store", TellStore);
     Drive::AddWord("interrupt", Interrupt);
+    Drive::AddWord("asked", [](const Drive::Words& arguments) { return CheckAsked(arguments, true); });
+    Drive::AddWord("unasked", [](const Drive::Words& arguments) { return CheckAsked(arguments, false); });
     Drive::AddWord("size", Resize);
     Drive::AddWord("server", [&server](const Drive::Words& arguments) { return Server(server, arguments); });
 }

@@ -1,5 +1,8 @@
 #include "client/scenes/Connections.h"
 
+#include <cstdlib>
+
+#include "base/Url.h"
 #include "client/assets/AssetBundleManager.h"
 #include "client/ui/BlockLayer.h"
 #include "engine/App.h"
@@ -19,7 +22,20 @@ static const char* FontLanguage(Lang lang) {
     return NAMES[int(lang)];
 }
 
+static std::string FromEnvironment(const char* name) {
+    const char* value = std::getenv(name);
+    return value ? value : "";
+}
+
+static void OpenStoreLink(const std::string& link) {
+    const std::optional<Url> url = Url::Parse(link);
+    if (url && url->scheme == "https") Browser::Open(link);
+}
+
 static void ConnectAttribution() {
+    Attribution::Get().Configure({FromEnvironment("OLVO_ATTRIBUTION_KEY"), FromEnvironment("OLVO_ATTRIBUTION_APP"),
+                                  FromEnvironment("OLVO_ATTRIBUTION_INVITE")});
+    Attribution::Get().OnOpenStoreLink.Always(OpenStoreLink);
     AttributionManager::OnStartService = [] { Attribution::Get().Start(); };
     AttributionManager::OnSetUserId = [](const std::string& userId) { Attribution::Get().SetUserId(userId); };
     AttributionManager::OnSendEvent = [](const std::string& name, const AttributionManager::Values& values) {

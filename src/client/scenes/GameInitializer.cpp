@@ -58,6 +58,7 @@ Routine GameInitializer::Init() {
         co_return;
     }
     CreateEternalObject();
+    OnStarted.Raise(GetNode());
     StartRoutine(TitleIdLoadService::LoadTitleId());
     co_await InitScreenSize();
 }
@@ -76,6 +77,7 @@ static void MeasureScreen() {
 Routine GameInitializer::InitScreenSize() {
     const Vec2 first = Surface::Size();
     while (Clock::FrameCount() <= LATEST_MEASUREMENT && Surface::Size() == first) co_await NextFrame();
+    while (Surface::Size().x <= 0 || Surface::Size().y <= 0) co_await NextFrame();
     MeasureScreen();
     co_await NextFrame();
 }

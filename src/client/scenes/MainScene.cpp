@@ -16,6 +16,7 @@
 #include "client/popups/kit/PopupInstraction.h"
 #include "client/popups/kit/PopupManager.h"
 #include "client/popups/kit/WebViewPopup.h"
+#include "client/scenes/NotificationManager.h"
 #include "client/scenes/TimeoutAndNotificationScheduler.h"
 #include "client/shop/OfferwallManager.h"
 #include "client/talk/WaitForCharaTalk.h"
@@ -23,7 +24,6 @@
 #include "client/tutorial/TutorialRunner.h"
 #include "client/ui/BackKeyHandlers.h"
 #include "client/ui/BlockLayer.h"
-#include "engine/device/LocalNotifications.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
@@ -70,7 +70,7 @@ void MainScene::Init() {
     };
     InitUiEvent();
     InitBackHandler();
-    LocalNotifications::Get().CancelAll();
+    NotificationManager::ClearAllNotifications();
 }
 
 void MainScene::InitUiEvent() {

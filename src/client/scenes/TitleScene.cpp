@@ -3,6 +3,7 @@
 #include "base/DeviceUtil.h"
 #include "base/TextOf.h"
 #include "client/assets/AssetBundleManager.h"
+#include "client/popups/kit/ButtonPopupList.h"
 #include "client/popups/kit/PopupManager.h"
 #include "client/scenes/GameInitializer.h"
 #include "client/scenes/TitleLoginHandler.h"
@@ -39,6 +40,7 @@ void TitleScene::Awake() {
     auto* backKey = GetNode().GetScene()->Find<BackKeyHandlers>();
     backKey->AddHandler([this] { return BlockLayer::OnBackKeyDown() || titlePopupManager->ShowConfirmExitPopup(); });
     backKey->AddHandler([this] { return titlePopupManager->GetPopupManager().OnBackKeyDown(); });  // asked first
+    Get<ButtonPopupList>()->Init(titlePopupManager->GetPopupManager());
     subscriptions += titlePopupManager->OnBegunAnew.Subscribe([this] {
         ShowUserId();
         if (!isLoading) StartRoutine(LoadMainScene());

@@ -170,10 +170,7 @@ void BlockLayer::LoadMainScene() {
 
 void BlockLayer::LoadFishingScene() { Routines::Persistent().Start(RunInGameScene("FishingScene")); }
 
-bool BlockLayer::IsInGame() {
-    const BlockLayer* layer = Instance();
-    return layer && layer->isInGame;
-}
+bool BlockLayer::IsInGame() { return isInGame; }
 
 Routine BlockLayer::RunTitleScene() {
     const TransparentBlock block;
@@ -184,11 +181,11 @@ Routine BlockLayer::RunTitleScene() {
 }
 
 Routine BlockLayer::RunInGameScene(const char* name) {
-    if (BlockLayer* layer = Instance()) layer->isInGame = true;
+    isInGame = true;
     co_await NextFrame();
     const std::shared_ptr<SceneLoad> load = Scenes::LoadAsync(name);
     co_await WaitFor(load);
-    if (BlockLayer* layer = Instance()) layer->isInGame = false;
+    isInGame = false;
 }
 
 }  // namespace Olvo

@@ -53,6 +53,7 @@ private:
     static Routine RunHideFarmChangeBlocker();
 
     static inline int loadingBlockCount = 0;  // of all scenes
+    static inline bool isInGame = false;      // asked while a scene, and its layer, is on the way out
 
     Ref<Node> loading, transparent;
     const Template* changeFarmBlockerTemplate = nullptr;
@@ -60,7 +61,7 @@ private:
     Ref<ChangeFarmBlocker> changeFarmBlocker;
     Ref<GaugeProgressBlocker> gaugeProgressBlocker;
     bool startsCovered = false;  // until the scene is ready and hides the progress blocker
-    bool hideLaterFlag = false, isInGame = false;
+    bool hideLaterFlag = false;
     FIELDS(BlockLayer, loading, transparent, changeFarmBlockerTemplate, gaugeProgressBlockerTemplate, startsCovered)
 };
 

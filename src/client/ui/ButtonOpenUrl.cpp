@@ -13,6 +13,7 @@
 #include "rules/master/LanguageManager.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/net/ApiConstants.h"
+#include "rules/net/UrlListManager.h"
 
 namespace Olvo {
 
@@ -39,6 +40,14 @@ static std::string Lower(std::string_view text) {
     return lower;
 }
 
+// Before the first login the tables are the packed ones, which don't know where the site is today.
+static std::string AddressOfSetting(const char* key) {
+    std::string url = MasterDataManager::Setting.GetStrValue(key);
+    const std::string& packedSite = UrlListManager::PRODUCTION.WebviewBaseUrl;
+    if (url.starts_with(packedSite)) url.replace(0, packedSite.size(), UrlListManager::Current().WebviewBaseUrl);
+    return url;
+}
+
 void ButtonOpenUrl::Awake() {
     if (Button* button = Get<Button>()) {
         button->OnClick([this] {
@@ -50,8 +59,8 @@ void ButtonOpenUrl::Awake() {
 }
 
 std::string ButtonOpenUrl::GetUrl() const {
-    if (openUrlName == OPEN_URL_NAME::GUIDELINES_URL) return MasterDataManager::Setting.GetStrValue("guidelines_url");
-    std::string url = MasterDataManager::Setting.GetStrValue("inquiry_url");
+    if (openUrlName == OPEN_URL_NAME::GUIDELINES_URL) return AddressOfSetting("guidelines_url");
+    std::string url = AddressOfSetting("inquiry_url");
     const std::pair<const char*, std::string> facts[] = {
         {"uid", std::to_string(LocalSaveDataService::GetUserId())},
         {"os", PlatformName()},

@@ -53,12 +53,15 @@ std::string ArchiveCache::Keep(const CachedArchive& archive, const Bytes& conten
     return Files::Write(path, text, Files::Worth::REPLACEABLE) ? path.string() : std::string();
 }
 
-bool ArchiveCache::Remove(const std::string& name) {
+static bool RemoveCached(const std::string& prefix) {
     std::error_code failure;
     bool isGone = true;
     for (const fs::directory_entry& entry : fs::directory_iterator(Folder(), failure))
-        if (entry.path().filename().string().starts_with(name + "-")) isGone &= fs::remove(entry.path(), failure);
+        if (entry.path().filename().string().starts_with(prefix)) isGone &= fs::remove(entry.path(), failure);
     return isGone;
 }
+
+bool ArchiveCache::Remove(const std::string& name) { return RemoveCached(name + "-"); }
+bool ArchiveCache::Clear() { return RemoveCached(""); }
 
 }  // namespace Olvo

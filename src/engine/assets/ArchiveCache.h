@@ -28,6 +28,7 @@ public:
     // Replaces every other version. Empty when the content is not what it should be or can't be written.
     static std::string Keep(const CachedArchive& archive, const Bytes& content);
     static bool Remove(const std::string& name);  // every version; false when one stays
+    static bool Clear();                          // all of them, the same
 };
 
 }  // namespace Olvo

@@ -5,12 +5,20 @@
 #include <map>
 #include <string>
 
+#include "base/Event.h"
 #include "engine/device/PhoneService.h"
 
 namespace Olvo {
 
 class Attribution : public PhoneService<Attribution> {
 public:
+    struct Keys {  // never for the log
+        std::string devKey, appId, inviteTemplateId;
+    };
+
+    Event<const std::string&> OnOpenStoreLink;  // the service wants this address opened
+
+    virtual void Configure(const Keys& keys) = 0;
     virtual void Start() = 0;
     virtual void SetUserId(const std::string& userId) = 0;
     virtual void Send(const std::string& event, const std::map<std::string, std::string>& values) = 0;

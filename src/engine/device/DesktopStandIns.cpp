@@ -1,23 +1,21 @@
-// What a desktop has in place of the services of phones. The shop's test store stands in TestStore.cpp.
+// What a desktop has in place of the services of phones. The shop's test store stands in TestStore.cpp,
+// the reminders in DesktopNotifications.cpp.
 
-#include <SDL.h>
-
+#include <cstdio>
 #include <deque>
+#include <utility>
 #include <vector>
 
-#include "base/Clock.h"
 #include "base/Log.h"
 #include "base/Routine.h"
 #include "engine/device/Attribution.h"
 #include "engine/device/Clipboard.h"
 #include "engine/device/CrashReporter.h"
-#include "engine/device/LocalNotifications.h"
 #include "engine/device/Offerwall.h"
 #include "engine/device/PhoneCalls.h"
 #include "engine/device/PushMessages.h"
 #include "engine/device/ShareSheet.h"
 #include "engine/device/VideoAds.h"
-#include "engine/draw/Surface.h"
 
 namespace Olvo {
 
@@ -65,6 +63,7 @@ class NoOfferwall : public Offerwall {
 };
 
 class NoAttribution : public Attribution {
+    void Configure(const Keys&) override { PhoneCalls::Note("attribution configured"); }
     void Start() override { PhoneCalls::Note("attribution start"); }
     void SetUserId(const std::string& userId) override { PhoneCalls::Note("attribution user " + userId); }
     void Send(const std::string& event, const Values& values) override {
@@ -88,26 +87,6 @@ class NoPushMessages : public PushMessages {
         onChecked(AVAILABLE + 1);
     }
     RoutineOwner answers;
-};
-
-class TaskBarNotifications : public LocalNotifications {
-    void RegisterChannel(const NotificationChannel& channel) override {
-        PhoneCalls::Note("notification channel " + channel.id);
-    }
-    void Schedule(const std::string& title, const std::string& body, int64_t delay) override {
-        PhoneCalls::Note(TextOf("notification ", delay, " ", title, ": ", body));
-        due.push_back(Clock::DeviceNow() + delay);
-    }
-    void CancelAll() override {
-        PhoneCalls::Note("notifications cancel");
-        due.clear();
-    }
-    void Update() override {
-        const int64_t now = Clock::DeviceNow();
-        if (std::erase_if(due, [now](int64_t time) { return time <= now; }) && Surface::HasWindow())
-            SDL_FlashWindow(Surface::Window(), SDL_FLASH_UNTIL_FOCUSED);
-    }
-    std::vector<int64_t> due;
 };
 
 class ClipboardShare : public ShareSheet {
@@ -147,9 +126,6 @@ std::unique_ptr<VideoAds> VideoAds::MakeStandIn() { return std::make_unique<NoVi
 std::unique_ptr<Offerwall> Offerwall::MakeStandIn() { return std::make_unique<NoOfferwall>(); }
 std::unique_ptr<Attribution> Attribution::MakeStandIn() { return std::make_unique<NoAttribution>(); }
 std::unique_ptr<PushMessages> PushMessages::MakeStandIn() { return std::make_unique<NoPushMessages>(); }
-std::unique_ptr<LocalNotifications> LocalNotifications::MakeStandIn() {
-    return std::make_unique<TaskBarNotifications>();
-}
 std::unique_ptr<ShareSheet> ShareSheet::MakeStandIn() { return std::make_unique<ClipboardShare>(); }
 std::unique_ptr<CrashReporter> CrashReporter::MakeStandIn() { return std::make_unique<TrailInLog>(); }
 

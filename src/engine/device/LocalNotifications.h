@@ -1,6 +1,5 @@
 #pragma once
-// Reminders that appear while the game is in the background. On a desktop the game's icon calls for attention, as long
-// as the game is minimised; a closed game stays quiet.
+// Reminders that appear while the game is in the background. For a desktop see DesktopNotifications.
 
 #include <cstdint>
 #include <string>
@@ -16,10 +15,16 @@ struct NotificationChannel {
     int lockScreenVisibility = 0;  // secret -1, private 0, public 1
 };
 
+struct Notification {
+    std::string channelId, title, body;
+    std::string smallIcon, largeIcon;  // a phone's package brings them
+    int64_t fireTime = 0;              // device time
+};
+
 class LocalNotifications : public PhoneService<LocalNotifications> {
 public:
     virtual void RegisterChannel(const NotificationChannel& channel) = 0;
-    virtual void Schedule(const std::string& title, const std::string& body, int64_t delayMilliseconds) = 0;
+    virtual void Schedule(const Notification& notification) = 0;
     virtual void CancelAll() = 0;
     virtual void Update() {}  // called while the game is in the background
 

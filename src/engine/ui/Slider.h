@@ -13,6 +13,7 @@ public:
     Event<float> OnChanged;  // once for each real change, also when it is set by code
 
     float Value() const { return value; }
+    float Max() const { return max; }
     void SetValue(float newValue);
     void SetRange(float newMin, float newMax);
     void SetInteractable(bool on) { interactable = on; }

@@ -20,9 +20,11 @@ public:
 
     const std::string& GetText() const { return text; }
     void SetText(std::string_view newText);
+    void ReplaceText(std::string newText) { Change(std::move(newText), caret); }  // the caret stays
     bool IsFocused() const { return focused == this; }
     void Focus();
     void EndEdit();
+    int GetCharacterLimit() const { return characterLimit; }
     void SetCharacterLimit(int count) { characterLimit = count; }
     void SetWholeNumbers(bool on) { wholeNumbers = on; }
     void SetInteractable(bool on);

@@ -10,6 +10,12 @@
 
 namespace Olvo {
 
+std::string ModelChangeService::InCapitals(std::string code) {
+    for (char& letter : code)
+        if (letter >= 'a' && letter <= 'z') letter = char(letter - 'a' + 'A');
+    return code;
+}
+
 void ModelChangeService::RequestGetToken(std::function<void(const std::string& token)> result) {
     ApiHandler::SendQueue(Net::Api::ModelChangeShowApi(),
                           [result](const Rec<Net::Api::ModelChangeShowApiResponse>& reply) { result(reply->token); });

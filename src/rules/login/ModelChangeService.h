@@ -17,6 +17,8 @@ public:
     static inline Hook<void(bool success, const std::optional<ApiResponseError>& error)> OnChangeResult{
         "ModelChangeService::OnChangeResult"};
 
+    static std::string InCapitals(std::string code);  // so it is shown, typed and compared
+
     static void RequestGetToken(std::function<void(const std::string& token)> result);
 
     // Runs to its end even when the screen that asked is gone: once the server has moved the account, only the new

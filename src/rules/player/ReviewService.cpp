@@ -35,8 +35,10 @@ bool ReviewService::IsReviewed() { return reviewState->entity->isReviewed; }
 void ReviewService::ReviewStart() {
     if (!reviewState->isReviewEnable) return;
     reviewState->isReviewEnable = false;
-    if (!IsReviewed()) Outside::ShowReviewCheckPopup(OpenReviewCheckPopup);
+    if (!IsReviewed()) OfferReview();
 }
+
+void ReviewService::OfferReview() { Outside::ShowReviewCheckPopup(OpenReviewCheckPopup); }
 
 void ReviewService::TestReviewStart() { Outside::ShowReviewCheckPopup(OpenStorePage); }
 

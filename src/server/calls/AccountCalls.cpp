@@ -2,6 +2,7 @@
 
 #include "base/CryptoUtil.h"
 #include "rules/api/AccountMessages.h"
+#include "rules/login/ModelChangeService.h"
 #include "rules/orders/AllQuestService.h"
 #include "server/Archives.h"
 #include "server/Call.h"
@@ -109,7 +110,7 @@ static SyncApiResponse Sync(Call& call, const SyncApi&) {
 // --- Moving to another device ---
 
 static ModelChangeShowApiResponse ShowCode(Call& call, const ModelChangeShowApi&) {
-    static constexpr std::string_view LETTERS = "23456789abcdefghjkmnpqrstuvwxyz";  // none that look alike
+    static constexpr std::string_view LETTERS = "23456789ABCDEFGHJKMNPQRSTUVWXYZ";  // none that look alike
     Str& code = call.Mine().own->transferCode;
     if (code.empty())
         for (uint8_t byte : CryptoUtil::RandomBytes(CODE_LENGTH)) code += LETTERS[byte % LETTERS.size()];
@@ -122,7 +123,8 @@ static ModelChangeShowApiResponse ShowCode(Call& call, const ModelChangeShowApi&
 
 static ModelChangeChangeApiResponse Change(Call& call, const ModelChangeChangeApi& request) {
     const auto account = call.store.Load(request.userId);
-    if (!account || account->own->transferCode.empty() || account->own->transferCode != request.token)
+    if (!account || account->own->transferCode.empty() ||
+        ModelChangeService::InCapitals(account->own->transferCode) != ModelChangeService::InCapitals(request.token))
         return call.Refuse(400);
     account->own->isMoving = true;  // the code goes once the new device is in: the reply may be lost
     const std::string uuid = NewUuid();

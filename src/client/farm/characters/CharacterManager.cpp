@@ -144,8 +144,11 @@ Character* CharacterManager::GetIdleLinkCharacter(int decoId) const {
     const Master::Deco* deco = MasterDataManager::Deco.FindById(decoId);
     if (!deco) return nullptr;
     std::vector<Character*> free;
-    for (const int id : deco->linkChara)
+    const bool isChosen = debugLinkCharId > 0 && std::ranges::count(deco->linkChara, debugLinkCharId) > 0;
+    for (const int id : deco->linkChara) {
+        if (isChosen && id != debugLinkCharId) continue;
         if (Character* character = GetCharacter(id); character && character->CanLink()) free.push_back(character);
+    }
     return IEnumerableExtensions::TakeRandomOne(free);
 }
 

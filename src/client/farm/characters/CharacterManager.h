@@ -22,6 +22,8 @@ struct Chara;
 // Who lives on a farm.
 class CharacterManager : public Component {
 public:
+    static inline int debugLinkCharId = 0;  // for developers: only this one joins a decoration, where it can
+
     Routine Init(BaseFarm* farm);
 
     void CharacterCreate(int charaId, int expansionId) { CharacterCreate(charaId, GetCreateGrid(), expansionId); }

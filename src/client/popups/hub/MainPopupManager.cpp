@@ -18,6 +18,7 @@
 #include "client/popups/land/ConfirmFarmCMPopup.h"
 #include "client/popups/land/UiCheckExpandPopup.h"
 #include "client/popups/people/SocialFindUserPopup.h"
+#include "client/popups/settings/ReviewCheckPopup.h"
 #include "client/popups/shop/JewelShopPopup.h"
 #include "client/popups/station/MyStationPopup.h"
 #include "client/popups/store/WarehouseExpandPopup.h"
@@ -217,13 +218,7 @@ void MainPopupManager::ShowRequestEventPopup(const RequestEventPopupResources& r
 // --- Settings --------------------------------------------------------------------------------
 
 void MainPopupManager::ShowReviewCheckPopup(std::function<void()> onOk) {
-    const auto accept = [onOk] {
-        onOk();
-        return true;
-    };
-    if (PopupManager* stack = Popups::Stack())
-        stack->CreateTextHeaderPopupFromKey("popup_review_title", "popup_review_mes", accept, "popup_review_ok",
-                                            TextAlign::MiddleCenter);
+    Popups::Show<ReviewCheckPopup>(std::move(onOk));
 }
 
 }  // namespace Olvo
