@@ -112,7 +112,7 @@ void StartUp::Refuse(const PlayOptions& options, const char* textKey) {
 bool StartUp::Open(const PlayOptions& options) {
     const bool isDriven = !options.drive.empty();
     Files::SetSyncing(!options.isFresh);
-    Preferences::Open(options.data, options.isFresh ? Preferences::Writing::AT_ONCE : Preferences::Writing::BEHIND);
+    Preferences::Open(options.data, isDriven ? Preferences::Writing::AT_ONCE : Preferences::Writing::BEHIND);
     if (!OpenWindow(options)) return false;
     if (isDriven && options.isFresh) Clock::Simulate(DRIVES_BEGIN_AT);
     if (isDriven) Browser::Instead = [](const std::string& url) { Log::Plain("browser: ", url); };
