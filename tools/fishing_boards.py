@@ -9,81 +9,89 @@ COLUMNS, ROWS = 12, 8
 EMPTY, BLOCK = 0, 255
 MAX_KINDS = 36
 
-# 'o' a tile, '#' a stone, '.' water. The second number is how many kinds of fish swim there.
-SHAPES = (
-    (4, """
-............
-............
-....oo.oo...
-...oo...oo..
-....oo.oo...
-............
-............
-............"""),
-    (8, """
-............
-...oooooo...
-..oo.oo.oo..
-..oooooooo..
-...oo..oo...
-....oooo....
-............
-............"""),
-    (12, """
-............
-.oooo..oooo.
-.oooooooooo.
-..oooooooo..
-...oooooo...
-....oooo....
-.....oo.....
-............"""),
-    (15, """
-oooo....oooo
-oooo....oooo
-..oo.##.oo..
-..oooooooo..
-..oooooooo..
-..oo.##.oo..
-oooo....oooo
-oooo....oooo"""),
-    (18, """
-.oooooooooo.
-ooo..oo..ooo
-oo.#.oo.#.oo
-oooooooooooo
-oooooooooooo
-.oo.oooo.oo.
-..oo....oo..
-...oooooo..."""),
-    (20, """
-oooooooooooo
-o..........o
-o.oooooooo.o
-o.oo#oo#oo.o
-o.oo#oo#oo.o
-o.oooooooo.o
-o..........o
-oooooooooooo"""),
-    (24, """
-oooooooooooo
-oooooooooooo
-oo#oooooo#oo
-oooooooooooo
-oooooooooooo
-oo#oooooo#oo
-oooooooooooo
-oooooooooooo"""),
-    (30, """
-oooooooooooo
-oooooooooooo
-oooooooooooo
-oooooooooooo
-oooooooooooo
-oooooooooooo
-oooooooooooo
-oooooooooooo"""),
-)
+# 'o' a tile, '#' a stone, '.' water. Each paragraph is a grade, with its shapes side by side; under a shape stands how many
+# kinds swim there. The server opens a grade for each game that was cleared.
+GRADES = """
+............   ............   ............   ............
+............   ............   .....oo.....   ............
+....ooo..o..   ...oo.oo....   ....oooo....   .oo..oo..oo.
+..oooooooo..   ..oo...oo...   ...oo..oo...   .oo..oo..oo.
+....ooo..o..   ..oo...oo...   ....oooo....   ...oo..oo...
+............   ...oo.oo....   .....oo.....   ............
+............   ............   ............   ............
+............   ............   ............   ............
+4              4              5              5
+
+............   ............   ............   ............
+...oooooo...   .ooo...ooo..   .....oo.....   ..oooooooo..
+..oo.oo.oo..   .o#o...o#o..   ....ooo.....   ..o......o..
+..oooooooo..   .ooo...ooo..   ...oooo.....   ..o.o##o.o..
+...oo..oo...   ....ooo.....   .....o......   ..o.o##o.o..
+....oooo....   ....o#o.....   .oooooooooo.   ..o......o..
+............   ....ooo.....   ..oooooooo..   ..oooooooo..
+............   ............   ............   ............
+7              7              8              7
+
+............   ............   ............   ....oooo....
+..ooo..ooo..   ..ooooo...o.   oo.oo.oo.oo.   ...oooooo...
+.oooooooooo.   .ooooooo.oo.   oo.oo.oo.oo.   ..oooooooo..
+..oooooooo..   oo#oooooooo.   ............   ..oooooooo..
+...oooooo...   .ooooooo.oo.   oo.oo.oo.oo.   ..o.o..o.o..
+....oooo....   ..ooooo...o.   oo.oo.oo.oo.   ..o.o..o.o..
+.....oo.....   ............   ..#..#..#...   ...o.oo.o...
+............   ............   ............   ............
+11             10             11             10
+
+oooo....oooo   .....oo.....   oo........oo   oooo..oooo..
+oooo....oooo   ....oooo....   ooo......ooo   ..oooo..oooo
+..oo.##.oo..   ...oooooo...   .o..o..o..o.   ............
+..oooooooo..   ..ooo##ooo..   .oooooooooo.   oooo..oooo..
+..oo.##.oo..   .oooo##oooo.   ..oo#oo#oo..   ..oooo..oooo
+oooo....oooo   oooooooooooo   .oooooooooo.   ............
+oooo....oooo   oooooooooooo   o..oooooo..o   oooo..oooo..
+............   ............   o..........o   ..oooo..oooo
+14             14             13             14
+
+.oooooooooo.   ooo......ooo   ...oooooo...   ...o........
+ooo..oo..ooo   oooo.oo.oooo   .oooooooooo.   ...o......oo
+oo.#.oo.#.oo   oo#oooooo#oo   oooo....oooo   .ooooooo..oo
+oooooooooooo   .oooooooooo.   ooo..##..ooo   ooooooooo.o.
+oooooooooooo   ..oooooooo..   ooo..##..ooo   oo#ooooooooo
+.oo.oooo.oo.   .oooooooooo.   oooo....oooo   oooooooooooo
+..oo....oo..   ooooo..ooooo   .oooooooooo.   ooooooooooo.
+...oooooo...   .ooo....ooo.   ...oooooo...   .ooooooooo..
+18             17             16             17
+
+oooooooooooo   ooooo..ooooo   oo.oo..oo.oo   oooooooooooo
+o..........o   ooooo..ooooo   oooooooooooo   ...........o
+o.oooooooo.o   oo#oo..oo#oo   oooooooooooo   oooooooooo.o
+o.oo#oo#oo.o   ooooo..ooooo   .oo#oooo#oo.   oooooooooo.o
+o.oo#oo#oo.o   ooooo..ooooo   .oooooooooo.   o.oooooooooo
+o.oooooooo.o   oo#oo..oo#oo   .oooo..oooo.   o.oooooooooo
+o..........o   ooooo..ooooo   ooooo..ooooo   o...........
+oooooooooooo   ooooo..ooooo   ooooo..ooooo   oooooooooooo
+20             20             20             19
+
+oooooooooooo   ..oooooooo..   oooooooooooo   .ooooooooooo
+oooooooooooo   .oooooooooo.   oooooooooooo   o.oooooooooo
+oo#oooooo#oo   oooooooooooo   oooooooooooo   oo.ooo#ooooo
+oooooooooooo   ooooo##ooooo   ooo.####.ooo   ooo.oooooooo
+oooooooooooo   ooooo##ooooo   ooo......ooo   oooooooo.ooo
+oo#oooooo#oo   oooooooooooo   oooooooooooo   ooooo#ooo.oo
+oooooooooooo   .oooooooooo.   oooooooooooo   oooooooooo.o
+oooooooooooo   ..oooooooo..   oooooooooooo   ooooooooooo.
+22             21             21             20
+
+oooooooooooo   #oooooooooo#   oooooooooooo   oooooooooooo
+oooooooooooo   oooooooooooo   oooooooooooo   oooooooooooo
+oooooooooooo   oooooooooooo   ooo#oooo#ooo   oooooooooooo
+oooooooooooo   oooooooooooo   oooo#oo#oooo   ooooo..ooooo
+oooooooooooo   oooooooooooo   oooo#oo#oooo   ooooo..ooooo
+oooooooooooo   oooooooooooo   ooo#oooo#ooo   oooooooooooo
+oooooooooooo   oooooooooooo   oooooooooooo   oooooooooooo
+oooooooooooo   #oooooooooo#   oooooooooooo   oooooooooooo
+24             26             22             28
+"""
 
 
 def reach(taken, start):
@@ -127,11 +135,11 @@ def pairs_of(tiles, stones, rng):
     return order
 
 
-def fill(kinds, shape, seed):
-    lines = shape.strip("\n").split("\n")
+def fill(kinds, lines, seed):
     cells = {(x, y): mark for y, line in enumerate(lines) for x, mark in enumerate(line)}
     tiles = {cell for cell, mark in cells.items() if mark == "o"}
     stones = {cell for cell, mark in cells.items() if mark == "#"}
+    assert len(tiles) % 2 == 0, f"fishing board {seed} has an odd number of tiles"
     rng = random.Random(seed)
     order = None
     while order is None:
@@ -146,8 +154,11 @@ def fill(kinds, shape, seed):
 
 
 def boards():
-    for number, (kinds, shape) in enumerate(SHAPES, 1):
-        yield {"id": number, "lv": number, "data": fill(kinds, shape, number)}
+    number = 0
+    for grade, paragraph in enumerate(GRADES.strip().split("\n\n"), 1):
+        for *lines, kinds in zip(*(line.split() for line in paragraph.split("\n"))):
+            number += 1
+            yield {"id": number, "lv": grade, "data": fill(int(kinds), lines, number)}
 
 
 def can_clear(data, tries=400):

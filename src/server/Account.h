@@ -17,6 +17,7 @@ struct OwnState {
     int64_t fishingEnd = 0;      // when the next game may start
     int32_t fishingSession = 0;  // 0: no game is being played
     int32_t fishingCleared = 0;
+    int32_t fishingStage = 0;  // of the last game that was started
     int32_t lastInboxId = 0;
     List<int32_t> bought;                       // limited offers that are sold once
     int64_t helpAskedAt = 0;                    // when help with a train was last asked for
@@ -24,7 +25,7 @@ struct OwnState {
     List<Rec<UserData::EventHistory>> history;  // visits that the player took part in, the latest first
     int32_t playersAhead = 0;                   // in the visitor event, without the neighbours
     FIELDS(OwnState, lang, createdAt, counters, receipts, transferCode, isMoving, likesDay, fishingEnd, fishingSession,
-           fishingCleared, lastInboxId, bought, helpAskedAt, helped, history, playersAhead)
+           fishingCleared, fishingStage, lastInboxId, bought, helpAskedAt, helped, history, playersAhead)
 };
 
 struct Account {

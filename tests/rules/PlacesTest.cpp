@@ -18,7 +18,6 @@ static void ExpectAllTaken(bool (*isTaken)(Place), const std::set<Place>& notBui
 
 TEST(PlacesTest, TheFarm) {
     std::set<UserData1Place> notBuiltYet;
-    notBuiltYet.insert(UserData1Place::FISHING);
     ExpectAllTaken(Receives<UserData::UserData1>::IsTaken, notBuiltYet);
 }
 

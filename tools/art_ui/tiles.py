@@ -22,7 +22,7 @@ def smile(p, x, y, r=5):
     p.flat(arc(x, y, r, 25, 155, 2.8), "ink")
 
 
-def swimmer(p, body, tail, stripes=None, height=22):
+def swimmer(p, body, tail, height=22):
     p.solid(blob((36, 34), (50, 48 - height * 1.5), (66, 50 - height * 1.3), (62, 40)), tail, 3)
     p.solid(blob((64, 48), (92, 26), (86, 48), (92, 70)), tail, 4)
     shape = blob(
@@ -35,9 +35,6 @@ def swimmer(p, body, tail, stripes=None, height=22):
         (20, 50 + height * 0.85),
     )
     p.solid(shape, body, 7, 5)
-    if stripes:
-        for x in (38, 53):
-            p.flat(stroke([(x, 20), (x + 5, 50), (x, 80)], 7), stripes, inside=shape)
     eye(p, 20, 45, 5.5)
 
 
@@ -47,8 +44,13 @@ def goldfish(p):
 
 
 @motif
-def bluefish(p):
-    swimmer(p, BLUE, ("navy", "sky", "ice"), "white", 25)
+def angelfish(p):
+    p.solid(poly([(58, 48), (92, 30), (84, 48), (92, 66)], 2), GOLD, 4)
+    body = soften(poly([(4, 48), (36, 20), (74, 0), (60, 30), (70, 48), (60, 66), (74, 96), (36, 76)]), 2.5)
+    p.solid(body, BLUE, 7, 4)
+    for x in (36, 51):
+        p.flat(stroke([(x + 8, 4), (x, 48), (x + 8, 92)], 6), "white", inside=body)
+    eye(p, 22, 45, 5.5)
 
 
 @motif

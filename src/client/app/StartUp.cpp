@@ -22,6 +22,7 @@
 #include "engine/draw/Fonts.h"
 #include "engine/scene/ContentText.h"
 #include "engine/scene/Scenes.h"
+#include "rules/fishing/FishingService.h"
 #include "rules/login/LocalSaveDataService.h"
 #include "rules/master/LanguageManager.h"
 #include "rules/master/MasterDataManager.h"
@@ -68,6 +69,7 @@ static Routine GoTo(std::string scene) {
         co_await TitleScene::InitializeData(nullptr, &login);
         if (!login.IsSuccess()) co_return;
     }
+    if (scene == "FishingScene") FishingService::StartTestGame();
     Scenes::Load(scene);
 }
 

@@ -2,21 +2,15 @@
 
 #include "client/farm/FarmPopups.h"
 #include "engine/scene/ComponentClass.h"
-#include "rules/master/MasterDataManager.h"
-#include "rules/player/CoreDataService.h"
+#include "rules/fishing/FishingService.h"
 
 namespace Olvo {
 
 COMPONENT(BoatObject, FarmTouchObject);
 
 void BoatObject::Awake() {
-    ShowWhenUnlocked();
-    subscriptions += CoreDataService::OnLevelChanged.Subscribe([this](int) { ShowWhenUnlocked(); });
-}
-
-void BoatObject::ShowWhenUnlocked() {
-    boatAnimation->SetActive(CoreDataService::GetLevel() >=
-                             MasterDataManager::Setting.GetIntValue("nikakudori_unlock_lv"));
+    boatAnimation->SetActive(FishingService::IsUnlocked());
+    subscriptions += FishingService::OnUnlocked.Subscribe([this] { boatAnimation->SetActive(true); });
 }
 
 void BoatObject::Touch() {

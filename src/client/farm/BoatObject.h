@@ -12,8 +12,6 @@ public:
     void Awake() override;
 
 private:
-    void ShowWhenUnlocked();
-
     Ref<Node> boatAnimation;
     FIELDS(BoatObject, boatAnimation)
 };

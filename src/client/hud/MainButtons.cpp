@@ -1,11 +1,9 @@
 #include "client/hud/MainButtons.h"
 
 #include "client/popups/hub/MainPopupManager.h"
-#include "client/popups/kit/NotYet.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Button.h"
-#include "rules/master/MasterDataManager.h"
-#include "rules/player/CoreDataService.h"
+#include "rules/fishing/FishingService.h"
 #include "rules/station/StationService.h"
 #include "rules/tutorial/TutorialService.h"
 
@@ -31,12 +29,9 @@ void MainButtons::InitStationButton() {
 }
 
 void MainButtons::InitMiniGameButton() {
-    miniGameButton->OnClick([] { NotYet::Show("FishingPopup"); });
-    const auto showWhenUnlocked = [this](int level) {
-        miniGameButton->GetNode().SetActive(level >= MasterDataManager::Setting.GetIntValue("nikakudori_unlock_lv"));
-    };
-    subscriptions += CoreDataService::OnLevelChanged.Subscribe(showWhenUnlocked);
-    showWhenUnlocked(CoreDataService::GetLevel());
+    miniGameButton->OnClick(MainPopupManager::ShowFishingPopup);
+    miniGameButton->GetNode().SetActive(FishingService::IsUnlocked());
+    subscriptions += FishingService::OnUnlocked.Subscribe([this] { miniGameButton->GetNode().SetActive(true); });
 }
 
 void MainButtons::ShowAfterTutorial(bool on) {

@@ -9,6 +9,7 @@
 #include "client/hud/LevelButton.h"
 #include "client/hud/MainUi.h"
 #include "client/popups/boxes/WaitForShowLoginBonusPopup.h"
+#include "client/popups/fishing/FishingPopup.h"
 #include "client/popups/hub/MainPopupManager.h"
 #include "client/popups/hub/ServerResourceUpdatedHandler.h"
 #include "client/popups/kit/DownloadHandler.h"
@@ -30,6 +31,7 @@
 #include "rules/TimedServices.h"
 #include "rules/boxes/InboxService.h"
 #include "rules/boxes/LoginBonusService.h"
+#include "rules/fishing/FishingService.h"
 #include "rules/login/NoticeSiteService.h"
 #include "rules/master/MasterRecords.h"
 #include "rules/net/ApiResponseError.h"
@@ -103,6 +105,7 @@ void MainScene::InitBackHandler() {
 }
 
 void MainScene::OnFarmReady() {
+    if (FishingService::ExistsStageData()) return ReturnFromFishing();
     BlockLayer::HideProgressBlocker();
     isRunning = true;
     StartRoutine(TutorialService::IsProcessing() ? DoTutorial() : ShowPopupCoro());
@@ -121,6 +124,13 @@ Routine MainScene::DoTutorial() {
     BlockLayer::HideBlocker();
     BlockLayer::HideProgressBlocker();
     if (!TutorialService::IsProcessing()) co_await ShowPopupCoro();
+}
+
+// Nothing is told again. The cover stays until the catch can be shown.
+void MainScene::ReturnFromFishing() {
+    isRunning = isSettled = true;
+    if (FishingPopup* popup = MainPopupManager::ShowFishingPopup())
+        popup->ReceivePoints(BlockLayer::HideProgressBlocker);
 }
 
 // The farm takes no taps until all has been told; it can be looked at.

@@ -32,6 +32,7 @@ private:
     void InitUiEvent();
     void InitBackHandler();
     void OnFarmReady();
+    void ReturnFromFishing();
     void OnNetworkError(const ApiResponseError& error);
     Routine DoTutorial();
     Routine ShowPopupCoro();

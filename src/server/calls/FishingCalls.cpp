@@ -1,72 +1,99 @@
-// Fishing.
+// Fishing. A game is paid by playing its log again on the stage that was given out; what the request says of its points
+// is not looked at.
 
 #include <algorithm>
 
+#include "base/DateTimeUtil.h"
+#include "base/Log.h"
 #include "rules/api/FishingMessages.h"
-#include "rules/master/KnownItems.h"
-#include "rules/master/MasterDataManager.h"
+#include "rules/fishing/FishingService.h"
+#include "rules/fishing/NikakudoriService.h"
+#include "rules/fishing/NikakudoriStage.h"
+#include "rules/player/RewardVideosService.h"
 #include "server/Call.h"
 #include "server/Counters.h"
+#include "server/offers/Ponds.h"
 #include "server/play/Player.h"
 
 namespace Olvo::Server {
 
 using namespace Net::Api;
 
-static constexpr int MOST_POINTS = 48;  // pairs of a full board
-
-static NikakudoriShowApiResponse ShowWait(Call& call, const NikakudoriShowApi& request) {
-    const int64_t wait = call.Mine().own->fishingEnd - std::max<int64_t>(request.getAt, 0);
+static NikakudoriShowApiResponse ShowFishingWait(Call& call, const NikakudoriShowApi& request) {
+    const int64_t end = call.Mine().own->fishingEnd;
     NikakudoriShowApiResponse reply;
-    reply.waitingTime = int32_t(std::clamp<int64_t>(wait, 0, INT32_MAX));
+    reply.waitingTime = int32_t(std::min<int64_t>(end - std::clamp<int64_t>(request.getAt, 0, end), INT32_MAX));
     return reply;
 }
 
-// The stages come in order; after the last one any of the later half.
-static NikakudoriStartApiResponse StartFishing(Call& call, const NikakudoriStartApi&) {
+static NikakudoriStartApiResponse StartFishing(Call& call, const NikakudoriStartApi& request) {
     OwnState& own = *call.Mine().own;
-    const auto& stages = MasterDataManager::NikakudoriStageData.GetValues();
-    if (stages.empty()) return call.Refuse(400);
+    if (call.Mine().farm->coreData->lv < FishingService::GetUnlockLevel() || request.startedAt < own.fishingEnd)
+        return call.Refuse(400);
     const Occasion occasion = Next(call.Mine(), Counter::FISHING, 0);
-    size_t stage = size_t(own.fishingCleared);
-    if (stage >= stages.size())
-        stage = size_t(Draw("fishing", occasion).Range(int(stages.size()) / 2, int(stages.size()) - 1));
-    own.fishingSession = occasion.counter;
+    const int32_t stageId = Ponds::NextStage(occasion, own.fishingCleared, own.fishingStage);
+    if (stageId == 0) return call.Refuse(400);
     NikakudoriStartApiResponse reply;
     reply.clearCount = own.fishingCleared;
-    reply.nikakudoriSessionId = own.fishingSession;
-    reply.stageId = stages[stage]->id;
+    reply.nikakudoriSessionId = own.fishingSession = occasion.counter;
+    reply.stageId = own.fishingStage = stageId;
     return reply;
 }
 
-static SessionResponse ShortenWait(Call& call, const NikakudoriShortenApi& request) {
-    static constexpr int WITH_JEWELS = 1;
-    if (request.method == WITH_JEWELS) call.player->PayWait(call.Mine().own->fishingEnd);
+static void PlayShortenFishing(Call& call, const NikakudoriShortenApi& request) {
+    using Method = FishingService::ShortenMethod;
+    if (request.shortenedAt <= 0) return;
+    const Clock::DeviceTimeScope then(request.shortenedAt);
+    FishingService::SetLockEndTime(call.Mine().own->fishingEnd);
+    if (request.method == int(Method::JEWEL)) FishingService::StartGameByJewel(nullptr);
+    if (request.method == int(Method::VIDEO) &&
+        RewardVideosService::CanWatchVideo(AdUtil::Type::NIKAKUDORI, request.shortenedAt))
+        FishingService::StartGameByVideo(request.shortenedAt, nullptr);
+}
+
+static SessionResponse ShortenFishing(Call& call, const NikakudoriShortenApi&) {
     call.Mine().own->fishingEnd = 0;
     return {};
 }
 
-static SessionResponse EndFishing(Call& call, const NikakudoriEndApi& request) {
+// False when a pair cannot have been taken.
+static bool TakeAgain(NikakudoriService& game, const List<Rec<NikakudoriPlayLog>>& pairs) {
+    Log::SetEnabled(false);  // the search for the next pair tells each that it tries
+    const bool isTrue = std::all_of(pairs.begin(), pairs.end(), [&game](const Rec<NikakudoriPlayLog>& pair) {
+        NikakudoriTile *first = game.FindTile(pair->l1), *second = game.FindTile(pair->l2);
+        return first && second && first->Select() && second->Select();
+    });
+    Log::SetEnabled(true);
+    return isTrue;
+}
+
+static void PlayEndFishing(Call& call, const NikakudoriEndApi& request) {
     OwnState& own = *call.Mine().own;
-    if (own.fishingSession == 0 || own.fishingSession != request.nikakudoriSessionId) return call.Refuse(400);
-    const int points = std::clamp(request.fishPoint, 0, MOST_POINTS);
-    const int room = MasterDataManager::Setting.GetIntValue("nikakudori_fish_point_upper_limit") -
-                     call.Mine().farm->itemList->items.Get(KnownItems::FISH_POINT);
-    call.player->AddItem(KnownItems::FISH_POINT, std::clamp(room, 0, points));
-    call.player->AddXp(points * MasterDataManager::Setting.GetIntValue("nikakudori_xp_per_fish_point"), call.now,
-                       CoreDataService::AddXPType::NONE);
-    own.fishingSession = 0;
-    if (request.cleared) own.fishingCleared++;
-    const int64_t end = request.log && request.log->e ? request.log->e : call.now;
-    own.fishingEnd = end + MasterDataManager::Setting.GetIntValue("nikakudori_interval_sec") * int64_t(1000);
+    if (own.fishingSession == 0 || own.fishingSession != request.nikakudoriSessionId) return;
+    if (request.log.IsNull() || request.log->s <= 0 || request.log->e <= 0) return;
+    const Clock::DeviceTimeScope atTheStart(request.log->s);
+    NikakudoriStage stage(own.fishingCleared, own.fishingStage, own.fishingSession);
+    const auto game = stage.CreateGameService();
+    if (!game || !TakeAgain(*game, request.log->logs)) return;
+    const int64_t next =
+        DateTimeUtil::AddMilliseconds(request.log->e, FishingService::GetIntervalSec() * int64_t(1000));
+    const auto result = stage.CreateResult(request.log->e, next);
+    if (!result) return;
+    result->Receive({}, nullptr);
+    if (game->GroupedTiles().empty()) own.fishingCleared++;
+    own.fishingEnd = next;
+}
+
+static SessionResponse EndFishing(Call& call, const NikakudoriEndApi&) {
+    call.Mine().own->fishingSession = 0;
     return {};
 }
 
 static Answers fishingCalls([](Calls& calls) {
-    calls.On(ShowWait);
+    calls.On(ShowFishingWait);
     calls.On(StartFishing);
-    calls.On(ShortenWait);
-    calls.On(EndFishing);
+    calls.On(ShortenFishing, PlayShortenFishing);
+    calls.On(EndFishing, PlayEndFishing);
 });
 
 }  // namespace Olvo::Server

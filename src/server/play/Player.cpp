@@ -9,7 +9,6 @@
 #include "rules/net/ApiConstants.h"
 #include "rules/player/ApiHandler.h"
 #include "rules/player/AttributionManager.h"
-#include "rules/player/Payments.h"
 #include "rules/player/PresentDataService.h"
 #include "rules/player/UiHandler.h"
 #include "rules/player/UserGameDataService.h"
@@ -101,8 +100,6 @@ void Player::Pay(int coin, const std::vector<ItemCount>& items) {
     for (const ItemCount& item : items) touched.items.push_back(item.itemId);
     UiHandler::ExecuteUseItemAction({coin, items}, UiHandler::ItemUseType::NONE, [] {});
 }
-
-void Player::PayWait(int64_t endTime) { Payments::ShortenCommon(endTime); }
 
 // --- Gains ---
 

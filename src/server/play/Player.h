@@ -31,7 +31,6 @@ public:
 
     // What is missing is made up in jewels: the client has asked the player.
     void Pay(int coin, const std::vector<ItemCount>& items = {});
-    void PayWait(int64_t endTime);  // the jewels that end a timer now
 
     void AddItem(int itemId, int count);
     void AddXp(int baseXp, int64_t at, CoreDataService::AddXPType type, int decoId = 0);

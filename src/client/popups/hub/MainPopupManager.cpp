@@ -9,6 +9,7 @@
 #include "client/popups/decos/RecipeDecoPopup.h"
 #include "client/popups/events/RequestEventPopup.h"
 #include "client/popups/events/VisitorEventPopup.h"
+#include "client/popups/fishing/FishingPopup.h"
 #include "client/popups/house/PurlinPopup.h"
 #include "client/popups/kit/InsufficientItemPopup.h"
 #include "client/popups/kit/MoveIconLayer.h"
@@ -214,6 +215,8 @@ void MainPopupManager::ShowRequestEventPopup(const RequestEventPopupResources& r
 }
 
 // --- Fishing ---------------------------------------------------------------------------------
+
+FishingPopup* MainPopupManager::ShowFishingPopup() { return Popups::Show<FishingPopup>(); }
 
 // --- Settings --------------------------------------------------------------------------------
 

@@ -14,6 +14,7 @@ namespace Olvo {
 class AnimalProductionPopup;
 class DecoPopup;
 class FacilityDeco;
+class FishingPopup;
 class PopupManager;
 class RequestEventPopupResources;
 class ReservedProductionPopup;
@@ -86,6 +87,7 @@ public:
     static void ShowRequestEventPopup(const RequestEventPopupResources& resources, bool locked);
 
     // --- Fishing
+    static FishingPopup* ShowFishingPopup();
 
     // --- Settings
     static void ShowReviewCheckPopup(std::function<void()> onOk);

@@ -37,6 +37,12 @@ void UiPopup::OnEnable() {
     Tweens::Scale(&node, 1, 0.24f)->SetEase(Ease::OutBack);
 }
 
+void UiPopup::SkipOpening() {
+    if (!panel) return;
+    Tweens::Kill(&panel->GetNode());
+    panel->GetNode().SetScale(1);
+}
+
 void UiPopup::Start() {
     if (disableClose) {
         if (closeButton) closeButton->GetNode().SetActive(false);
