@@ -1,6 +1,6 @@
 // Buying with money: the test plays the server, and the test store or a phone's.
 
-#include "../rules/shop/HeldCalls.h"
+#include "../rules/Sent.h"
 #include "UiTest.h"
 #include "base/DeviceUtil.h"
 #include "client/shop/IAPManager.h"
@@ -22,6 +22,7 @@ protected:
     static constexpr const char* TEN = "olvo.jewel.010";
 
     void SetUp() override {
+        ApiHandler::SetInstance(std::make_unique<Sent>());
         UiTest::SetUp();
         StartRules();
         auto farm = Rec<UserData::UserData1>::New();
@@ -49,7 +50,6 @@ protected:
     }
     static long Confirmations() { return std::ranges::count(PhoneCalls::All(), std::string("store confirm ") + TEN); }
 
-    HeldCalls& server = HeldCalls::Install();
     int succeeded = 0;
     std::string revenue;
 };
@@ -61,9 +61,9 @@ TEST_F(PurchaseTest, ItIsConfirmedOnlyWhenTheServerHasBookedIt) {
     Frames(40);
     EXPECT_FALSE(BlockLayer::IsBlocking());
     EXPECT_EQ(CoreDataService::GetJewel(), 10);
-    EXPECT_EQ(server.Path(), "api/v1/iap/jewel/debug");
+    EXPECT_EQ(Sent::Path(), "api/v1/iap/jewel/debug");
     EXPECT_EQ(Confirmations(), 0);
-    server.Answer();
+    Sent::Answer();
     EXPECT_EQ(Confirmations(), 1);
     EXPECT_EQ(succeeded, 1);
     EXPECT_EQ(revenue, "120.00");
@@ -78,7 +78,7 @@ TEST_F(PurchaseTest, WhatTheStoreDoesNotSellCostsAndBringsNothing) {
     }
     Frames(11, 1);
     EXPECT_TRUE(IAPManager::Initiator().IsPending(TEN)) << "the late one";
-    EXPECT_EQ(server.Count(), 0u);
+    EXPECT_EQ(Sent::calls.size(), 0u);
     EXPECT_EQ(CoreDataService::GetJewel(), 0);
 }
 
@@ -86,17 +86,17 @@ TEST_F(PurchaseTest, AfterAKillItComesAgainAndTheServerKnowsIt) {
     int conflicts = 0;
     const Subscription counting = IAPManager::OnApiConflicted.Subscribe([&] { conflicts++; });
     Buy();
-    const Str receipt = JsonUtil::ToObject<Net::Api::IAPJewelDebugApi>(server.Json())->debugReceipt->iapId;
-    EXPECT_FALSE(server.Refuse(500));
+    const Str receipt = JsonUtil::ToObject<Net::Api::IAPJewelDebugApi>(Sent::Json())->debugReceipt->iapId;
+    EXPECT_FALSE(Sent::Refuse(500));
     AppStore::Use(nullptr);
     LogIn();
 
     ASSERT_TRUE(IAPManager::RetryPending({}, [this] { succeeded++; }));
     EXPECT_FALSE(IAPManager::RetryPending({}, nullptr));
-    const auto again = JsonUtil::ToObject<Net::Api::IAPJewelDebugApi>(server.Json());
+    const auto again = JsonUtil::ToObject<Net::Api::IAPJewelDebugApi>(Sent::Json());
     EXPECT_EQ(again->debugReceipt->iapId, receipt);
     EXPECT_EQ(again->caller, 2);
-    EXPECT_TRUE(server.Refuse(409));
+    EXPECT_TRUE(Sent::Refuse(409));
     EXPECT_EQ(std::tuple(conflicts, succeeded, revenue), std::tuple(1, 0, ""));
     LogIn();
     EXPECT_FALSE(IAPManager::ExistsPendingPurchases());
@@ -113,7 +113,7 @@ TEST_F(PurchaseTest, ALoginInBetweenLosesNothing) {
     ASSERT_TRUE(IAPManager::RetryPending({}, nullptr));
 
     StartStore();
-    server.Answer();
+    Sent::Answer();
     EXPECT_EQ(Confirmations(), 0);
     Frames(2);
     EXPECT_EQ(Confirmations(), 1);
@@ -134,20 +134,20 @@ TEST_F(PurchaseTest, PhonesSendTheirOwnReceipts) {
     EXPECT_FALSE(BlockLayer::IsBlocking());
     deliver(TEN, signedOrder(R"({"purchaseState":2})"));
     deliver("unknown", signedOrder("{}"));
-    EXPECT_EQ(server.Count(), 0u);
+    EXPECT_EQ(Sent::calls.size(), 0u);
 
     const char* order = R"({"more": [1], "purchaseState":0})";
     Start();
     deliver(TEN, signedOrder(order));
-    EXPECT_EQ(JsonUtil::ToJson(*JsonUtil::ToObject<Net::Api::IAPJewelAndroidApi>(server.Json())->androidReceipt),
+    EXPECT_EQ(JsonUtil::ToJson(*JsonUtil::ToObject<Net::Api::IAPJewelAndroidApi>(Sent::Json())->androidReceipt),
               JsonUtil::ToJson(UserData::AndroidReceipt{TEN, order, "T1", "signature"}));
-    server.Answer();
+    Sent::Answer();
     EXPECT_EQ(PhoneCalls::All().back(), "offerwall purchase details");
 
     DeviceUtil::Device().platform = DeviceUtil::IPHONE;
     deliver(TEN, "data");
-    EXPECT_EQ(server.Path(), "api/v1/iap/receipt");
-    EXPECT_NE(server.Json().find(R"("receiptData":"data","transactionId":"T1","transactionReceipt":null)"),
+    EXPECT_EQ(Sent::Path(), "api/v1/iap/receipt");
+    EXPECT_NE(Sent::Json().find(R"("receiptData":"data","transactionId":"T1","transactionReceipt":null)"),
               std::string::npos);
 }
 

@@ -400,11 +400,15 @@ def scene(draw, width):
     return p
 
 
-def bonus_header(p):
-    """Seven days of presents; the middle of the ribbon is left to the title."""
+def gold_star(x, y, r):
+    return star(x, y, r, r * 0.52, 5, 2), ("amber", "sun", "butter")
+
+
+def bonus_header(p, looks=(2, 1, 3, 5), sign=gold_star):
+    """Four neighbours and an arch of signs; the middle of the ribbon is left to the title."""
     p.flat(ellipse(450, 196, 420, 12), "ink", 0.14)
-    for look, x, f in ((2, 118, True), (1, 206, True), (3, 700, False), (5, 786, False)):
-        figure(p, look, x, 152, 1.36, "smile", f, shadow=False, arm=-75)
+    for look, x in zip(looks, (118, 206, 700, 786)):
+        figure(p, look, x, 160, 1.3, "smile", x < 450, shadow=False, arm=-75)
     edge = mix("berry", "ink", 0.35)
     for side in (lambda s: s, lambda s: mirror(s, 450)):
         tail = side(soften(poly([(52, 122), (190, 122), (190, 196), (52, 196), (76, 159)]), 3))
@@ -426,11 +430,11 @@ def bonus_header(p):
         part.shift(x - 50, y - 50)
         p.layers += part.layers
     for i, (x, y, r) in enumerate(((300, 60, 15), (372, 34, 20), (450, 22, 27), (528, 34, 20), (600, 60, 15))):
-        shape = star(x, y + 8, r, r * 0.52, 5, 2)
-        p.flat(shape.buffer(3), mix("amber", "ink", 0.55))
-        p.flat(shape, "sun")
-        p.flat(soft_cut(shape.difference(move(shape, -3, -3)), 0.4), "amber")
-        p.flat(soft_cut(shape.buffer(-3).difference(move(shape.buffer(-3), 2, 2)), 0.4), "butter")
+        shape, (dark, middle, light) = sign(x, y + 8, r)
+        p.flat(shape.buffer(3), mix(dark, "ink", 0.55))
+        p.flat(shape, middle)
+        p.flat(soft_cut(shape.difference(move(shape, -3, -3)), 0.4), dark)
+        p.flat(soft_cut(shape.buffer(-3).difference(move(shape.buffer(-3), 2, 2)), 0.4), light)
 
 
 def main():

@@ -22,6 +22,17 @@ def glow():
     p.save("Shop", "shop_glow")
 
 
+def lawn():
+    """Behind a decoration: many are pale, and none has an outline."""
+    p = Picture(184, 184)
+    disc = circle(92, 92, 86)
+    p.flat(disc.buffer(4), "white")
+    p.flat(disc, mix("sky", "ice", 0.3))
+    p.flat(ellipse(50, 150, 110, 52), "lime", inside=disc)
+    p.flat(ellipse(110, 166, 130, 56), "grass", inside=disc)
+    p.save("Shop", "shop_lawn")
+
+
 def jewels(p, *places):
     for x, y, scale, angle in places:
         p.load("Ui", "jewel", (x, y), scale, angle)
@@ -100,6 +111,7 @@ PRODUCTS = {
 def main():
     awning()
     glow()
+    lawn()
     for number, draw in PRODUCTS.items():
         p = Picture(128, 128)
         draw(p)

@@ -1,8 +1,9 @@
-"""Pictures that the notice site serves: festivals of wishes (background, talk, button) and login bonus headers."""
+"""Pictures that the notice site serves: festivals of wishes (background, talk, button), login bonus headers and
+the banners of the loot boxes."""
 import random
 import subprocess
 
-from icons import LEAF
+from icons import LEAF, loot_costume, loot_recipe
 from items import corn_bread, jam_tart, pumpkin_pie
 from kit import *
 from scenes import *
@@ -119,6 +120,56 @@ def wish(p):
     p.flat(star(44, 36, 12, 5.6, 5, 1), "butter")
 
 
+def pink_heart(x, y, r):
+    shape = heart(0, 0, 10)
+    left, top, right, bottom = shape.bounds
+    shape = size(move(shape, x - (left + right) / 2, y - (top + bottom) / 2), 1.8 * r / (right - left))
+    return shape, ("red", "coral", "pink")
+
+
+def banner(capsule, top, low, things):
+    """A loot box between things that set the mood. None of them is one of its contents, which change every week."""
+    p = Picture(470, 148)
+    for i in range(5):
+        p.flat(rect(0, 24 * i, 470, 26), mix(top, low, i / 4))
+    glow(p, 235, 74, (130, 104, 82), "white", 0.22)
+    for x, y, s in ((50, 26, 0.42), (400, 22, 0.5)):
+        cloud(p, x, y, s, "white", 0.85)
+    p.flat(ellipse(90, 160, 230, 58), mix("grass", "lime", 0.6))
+    p.flat(ellipse(380, 168, 260, 62), "lime")
+    p.flat(ellipse(235, 176, 330, 52), "grass")
+    things(p)
+    p.flat(ellipse(238, 133, 44, 7), "ink", 0.18)
+    p.place(capsule, 235, 78, 1.36, line=3)
+    for x, y, r in ((168, 32, 11), (302, 40, 8), (294, 16, 5)):
+        p.flat(star(x, y, r, r * 0.3, 4), "white")
+    frame = rect(0, 0, 470, 148, 16)
+    p.layers = [(s.intersection(frame), c, a) for s, c, a in p.layers if s.intersects(frame)]
+    return p
+
+
+def gardeners(p):
+    for x, s in ((26, 0.9), (446, 1.0)):
+        far_tree(p, x, 118, s)
+    figure(p, 1, 112, 138, 1.0, "smile", True, arm=-80)
+    figure(p, 4, 358, 138, 1.0, "smile", False, arm=-80)
+    for x, y, colour in ((50, 134, "white"), (168, 138, "pink"), (304, 138, "butter"), (420, 136, "white")):
+        blossom(p, x, y, colour, 4)
+
+
+def washing_day(p):
+    for side in (lambda s: s, lambda s: mirror(s, 235)):
+        p.flat(side(rect(14, 36, 7, 100, 3)), "wood")
+    p.flat(stroke([(18, 42), (120, 54), (235, 58), (350, 54), (452, 42)], 2), "bark")
+    for x, y, tones in ((64, 48, ("red", "coral", "pink")), (132, 55, ("amber", "sun", "butter")),
+                        (338, 55, ("blue", "sky", "ice")), (406, 48, ("pine", "leaf", "grass"))):
+        outline = [(-13, 0), (13, 0), (29, 14), (21, 24), (15, 19), (15, 48), (-15, 48), (-15, 19), (-21, 24), (-29, 14)]
+        shirt = poly([(x + dx, y + dy) for dx, dy in outline], 2).difference(ellipse(x, y, 7, 5))
+        p.solid(shirt, tones, 4, line=2)
+        for dx in (-11, 11):
+            p.flat(rect(x + dx - 2, y - 6, 4, 11, 1.5), "honey")
+
+
 def write(picture, name, width):
     path = os.path.normpath(os.path.join(SITE, name + ".png"))
     os.makedirs(os.path.dirname(path), exist_ok=True)
@@ -155,12 +206,15 @@ def main():
         write(sign, f"event/button/{number}_en", 128)
         for language in ("ja", "zh"):
             same(f"event/button/{number}_{language}", f"{number}_en")
-    header = Picture(900, 240)
-    bonus_header(header)
-    header.shift(0, 28)
-    write(header, "loginbonus/1_en", 900)
-    for name in ("1_ja", "1_zh", "2_ja", "2_en", "2_zh"):
-        same(f"loginbonus/{name}", "1_en")
+    for number, theme in enumerate(((), ((4, 3, 1, 2), pink_heart)), 1):
+        header = Picture(900, 240)
+        bonus_header(header, *theme)
+        header.shift(0, 28)
+        write(header, f"loginbonus/{number}_en", 1215)
+        for language in ("ja", "zh"):
+            same(f"loginbonus/{number}_{language}", f"{number}_en")
+    write(banner(loot_recipe, "sky", "ice", gardeners), "shop/recipes", 705)
+    write(banner(loot_costume, mix("lavender", "pink", 0.4), "cream", washing_day), "shop/costumes", 705)
 
 
 if __name__ == "__main__":

@@ -181,7 +181,9 @@ Routine MainScene::LoadLoginBonus() {
     const std::vector<Rec<UserData::LoginBonus>> bonuses = LoginBonusService::GetUnreceivedLoginBonus();
     for (const Rec<UserData::LoginBonus>& bonus : bonuses) {
         if (!LoginBonusService::IsUnreceived(*bonus, DateTimeUtil::DeviceUnixTime())) continue;  // it ended meanwhile
-        co_await WaitForShowLoginBonusPopup(bonus);
+        bool isAccepted = false;
+        co_await WaitForShowLoginBonusPopup(bonus, isAccepted);
+        if (!isAccepted) co_return;  // the error leads to the title; the others are claimed after the next login
     }
     if (!bonuses.empty()) InboxService::ForceRefresh();
 }

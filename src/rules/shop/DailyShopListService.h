@@ -21,6 +21,7 @@ public:
         bool IsSlotLocked() const;
         bool IsPickup() const { return item->pickup; }
         bool IsPurchased() const override { return item->purchasedAt != 0; }
+        bool HasEnded(int64_t now) const override { return endTime > 0 && now > endTime; }
 
     private:
         void MarkPurchased(int64_t purchasedAt) override;
@@ -28,6 +29,7 @@ public:
 
         Rec<UserData::DailyShopItem> item;
         int slotUnlockLv;
+        int64_t endTime = GetEndTime();  // of its own day
     };
 
     static inline Event<> OnLoaded;

@@ -22,6 +22,7 @@ public:
     virtual ~IShopService() = default;
 
     virtual bool IsPurchased() const = 0;
+    virtual bool HasEnded(int64_t /*now*/) const { return false; }  // the server would refuse it
     const ShopServiceItem& GetShopItem() const { return shopItem; }
     int GetUnlockLv() const { return unlockLv; }  // 0 unless it sells an item
     int GetRarity() const { return rarity; }      // 0 unless it sells a recipe

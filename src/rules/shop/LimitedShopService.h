@@ -20,6 +20,7 @@ public:
     int64_t GetEndTime() const { return item->endTime; }
     int GetPriceBeforeDiscount() const { return item->beforeDiscount; }  // negative: none
     bool IsPurchased() const override { return item->oneTime && item->purchased; }
+    bool HasEnded(int64_t now) const override { return now >= item->endTime; }
 
 protected:
     Rec<UserData::LimitedShopItem> item;

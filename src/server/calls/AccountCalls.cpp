@@ -14,6 +14,7 @@
 #include "server/farms/Neighbours.h"
 #include "server/farms/Visitors.h"
 #include "server/offers/Bonuses.h"
+#include "server/offers/Shops.h"
 #include "server/play/Player.h"
 
 namespace Olvo::Server {
@@ -69,6 +70,7 @@ static ShowUserData1ApiResponse ShowUserData1(Call& call, const ShowUserData1Api
 static ShowUserData2ApiResponse ShowUserData2(Call& call, const ShowUserData2Api&) {
     ShowUserData2ApiResponse reply;
     reply.userData2 = call.Mine().offers;
+    Shops::PointToBanners(*reply.userData2->limitedShopData, call.site);
     return reply;
 }
 

@@ -8,6 +8,7 @@
 #include "server/Counters.h"
 #include "server/farms/Farms.h"
 #include "server/offers/Boxes.h"
+#include "server/offers/Shops.h"
 #include "server/play/Player.h"
 
 namespace Olvo::Server {
@@ -55,6 +56,7 @@ static ShopLimitedShowApiResponse ShowLimited(Call& call, const ShopLimitedShowA
     Farms::Refresh(call.Mine(), call.now);
     ShopLimitedShowApiResponse reply;
     reply.limitedShopData = call.Mine().offers->limitedShopData;
+    Shops::PointToBanners(*reply.limitedShopData, call.site);
     return reply;
 }
 

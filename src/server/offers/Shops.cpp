@@ -180,6 +180,14 @@ void TurnLimitedShop(UserData::LimitedShopList& shop, const List<int32_t>& bough
         offer->purchased = offer->oneTime && std::find(bought.begin(), bought.end(), offer->id) != bought.end();
 }
 
+void PointToBanners(UserData::LimitedShopList& shop, const std::string& site) {
+    for (const auto& offer : shop.limitedShopList) {
+        if (offer->presentType == int(PresentType::LOOT_BOX_RECIPE)) offer->imageUrl = site + "/misc/shop/recipes.png";
+        if (offer->presentType == int(PresentType::LOOT_BOX_COSTUME))
+            offer->imageUrl = site + "/misc/shop/costumes.png";
+    }
+}
+
 // --- For money ---
 
 Rec<UserData::IAPLimitedShopData> LimitedPack(const Master::Jewel& product, int32_t week, const Str& lang) {

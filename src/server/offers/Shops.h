@@ -18,6 +18,9 @@ void TurnDailyShop(UserData::DailyShopList& shop, const Occasion& who, int64_t n
 // The week's offers and loot boxes. `bought` are the offers that are sold once.
 void TurnLimitedShop(UserData::LimitedShopList& shop, const List<int32_t>& bought, const Str& lang, int64_t now);
 
+// When the list is sent: the notice site has another address in each run.
+void PointToBanners(UserData::LimitedShopList& shop, const std::string& site);
+
 Rec<UserData::IAPLimitedShopData> LimitedPack(const Master::Jewel& product, int32_t week, const Str& lang);
 
 // The packs for money take turns, one a week: when its time is up, it is gone.

@@ -1,6 +1,6 @@
 // The shops' lists, prices and details, with lists that our server would never send.
 
-#include "HeldCalls.h"
+#include "../Sent.h"
 #include "base/Clock.h"
 #include "rules/Services.h"
 #include "rules/master/LanguageManager.h"
@@ -27,6 +27,7 @@ protected:
     using Limited = UserData::LimitedShopItem;
 
     void SetUp() override {
+        ApiHandler::SetInstance(std::make_unique<Sent>());
         MasterFiles::SetFolder(SOURCE_DIR "/content");
         LanguageManager::Init(Lang::EN);
         ASSERT_TRUE(MasterDataManager::LoadAllFromJson());
@@ -63,7 +64,6 @@ protected:
 
     Rec<UserData::CoreData> core = Rec<UserData::CoreData>::New();
     Rec<UserData::UserData2> offers = Rec<UserData::UserData2>::New();
-    HeldCalls& server = HeldCalls::Install();
 };
 
 TEST_F(ShopRulesTest, TheDailyListEndsAtTheFirstLockedSlotAndSkipsWhatIsUnknown) {
@@ -80,18 +80,18 @@ TEST_F(ShopRulesTest, TheDayTurnsAndTheServerIsAskedAtMostEveryHalfMinute) {
     EXPECT_EQ(DailyIds(), std::vector{1});
     Clock::MoveDeviceClock(1);
     EXPECT_EQ(DailyIds(), std::vector{2});
-    ASSERT_EQ(server.Count(), 1u);
+    ASSERT_EQ(Sent::calls.size(), 1u);
 
-    server.Answer(Format("{\"dailyShopEndTime\":{0}}", NOW - 2 * DAY));
+    Sent::Answer(Format("{\"dailyShopEndTime\":{0}}", NOW - 2 * DAY));
     EXPECT_TRUE(DailyIds().empty());
     EXPECT_EQ(DailyShopListService::GetEndTime(), 0);
-    EXPECT_EQ(server.Count(), 0u);
+    EXPECT_EQ(Sent::calls.size(), 0u);
     Clock::MoveDeviceClock(30'000);
     DailyShopListService::RequestGetIfNeeds();
-    EXPECT_EQ(server.Count(), 1u);
+    EXPECT_EQ(Sent::calls.size(), 1u);
     DailyShopListService::SetSyncData({7});
     DailyShopListService::SetSyncData({7});
-    EXPECT_EQ(server.Count(), 2u) << "a new marker does not wait";
+    EXPECT_EQ(Sent::calls.size(), 2u) << "a new marker does not wait";
 }
 
 TEST_F(ShopRulesTest, AnOfferHasOnePrice) {
@@ -107,7 +107,7 @@ TEST_F(ShopRulesTest, AnOfferHasOnePrice) {
     for (const auto& service : {services[0], services[0], services[1]}) service->Buy({}, NOW, [&] { soldOut++; });
     EXPECT_EQ(std::tuple(core->coin, core->jewelFree), std::tuple(100, 6));
     EXPECT_EQ(soldOut, 1) << "neither twice, nor unpaid";
-    EXPECT_EQ(server.Count(), 1u);
+    EXPECT_EQ(Sent::calls.size(), 1u);
 }
 
 TEST_F(ShopRulesTest, LimitedOffersComeAndGo) {
@@ -120,20 +120,20 @@ TEST_F(ShopRulesTest, LimitedOffersComeAndGo) {
     EXPECT_TRUE(LimitedShopListService::HasNewArrival());
     LimitedShopListService::newLootboxHandler.CheckIfNotSeen();
     EXPECT_FALSE(LimitedShopListService::HasNewArrival());
-    ASSERT_EQ(server.Count(), 2u);
-    server.Answer();
-    server.Answer();
+    ASSERT_EQ(Sent::calls.size(), 2u);
+    Sent::Answer();
+    Sent::Answer();
 
     Clock::MoveDeviceClock(10);
     LimitedShopListService::Update(Clock::DeviceNow());
     EXPECT_TRUE(LimitedShopListService::HasNewArrival());
     LimitedShopListService::RequestGetIfNeeds();
     list.limitedShopList = {Offer(5, 0, NOW + DAY)};
-    server.Answer();
+    Sent::Answer();
     EXPECT_EQ(Ids(LimitedShopListService::GetLimitedShopServices()), std::vector{5}) << "a reply without a list";
     list.nextShopStartTime = NOW;
     LimitedShopListService::RequestGetIfNeeds();
-    EXPECT_EQ(server.Count(), 0u);
+    EXPECT_EQ(Sent::calls.size(), 0u);
 }
 
 TEST_F(ShopRulesTest, ChancesAreToldAsTheyAreDrawn) {

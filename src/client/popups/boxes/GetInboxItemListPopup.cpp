@@ -1,5 +1,7 @@
 #include "client/popups/boxes/GetInboxItemListPopup.h"
 
+#include <algorithm>
+
 #include "client/popups/boxes/GetItemScrollList.h"
 #include "client/popups/kit/PopupSample.h"
 #include "engine/scene/ComponentClass.h"
@@ -23,6 +25,9 @@ POPUP_SAMPLE(GetInboxItemListPopup) {
 }
 
 void GetInboxItemListPopup::Init(const InboxService::GetInboxItemDetail& detail) {
+    constexpr int ROWS_AT_FULL_HEIGHT = 3, ROW_HEIGHT = 98;
+    const int unusedRows = std::max(ROWS_AT_FULL_HEIGHT - int(detail.presentDataList.size()), 0);
+    panel->SetSizeDelta(panel->Size() - Vec2{0, float(unusedRows * ROW_HEIGHT)});
     itemList->Init(detail.presentDataList);
     warningText->SetActive(!detail.errorKey.empty());
     changeXpText->SetActive(detail.isChangeXp);

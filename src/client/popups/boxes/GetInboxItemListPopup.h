@@ -16,8 +16,8 @@ public:
 private:
     Ref<GetItemScrollList> itemList;
     Ref<Button> okButton;
-    Ref<Node> warningText, changeXpText;
-    FIELDS(GetInboxItemListPopup, itemList, okButton, warningText, changeXpText)
+    Ref<Node> panel, warningText, changeXpText;
+    FIELDS(GetInboxItemListPopup, itemList, okButton, panel, warningText, changeXpText)
 };
 
 }  // namespace Olvo

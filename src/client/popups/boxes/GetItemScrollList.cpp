@@ -19,7 +19,7 @@ void GetItemScrollList::Init(const std::vector<PresentData>& presents) {
     UiScrollList* list = Get<UiScrollList>();
     ScrollView* view = list->GetScrollView();
     view->Viewport()->SetSizeDelta({});
-    if (!std::exchange(hasRowTemplate, true)) list->Init(scrollItemBase);
+    list->Init(scrollItemBase);
     list->RemoveAll();
 
     std::vector<std::shared_ptr<GetItemScrollItemData>> rows;
@@ -30,7 +30,6 @@ void GetItemScrollList::Init(const std::vector<PresentData>& presents) {
 
     const float spare = view->Viewport()->Size().y - view->Content()->Size().y;
     view->vertical = spare < 0;
-    track->SetActive(spare < 0);
     if (spare > 0) view->Viewport()->SetSizeDelta({0, -spare});
 }
 

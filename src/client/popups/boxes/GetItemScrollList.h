@@ -18,9 +18,7 @@ public:
 
 private:
     const Template* scrollItemBase = nullptr;
-    Ref<Node> track;
-    bool hasRowTemplate = false;
-    FIELDS(GetItemScrollList, scrollItemBase, track)
+    FIELDS(GetItemScrollList, scrollItemBase)
 };
 
 struct GetItemScrollItemData : ScrollContent {

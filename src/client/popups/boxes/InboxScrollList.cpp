@@ -20,7 +20,7 @@ COMPONENT(InboxScrollList, Component);
 COMPONENT(InboxScrollItem, ScrollContentObj);
 
 void InboxScrollList::Init(const InboxService::Entries& entries) {
-    if (!std::exchange(hasRowTemplate, true)) scrollList->Init(scrollItemBase);
+    scrollList->Init(scrollItemBase);
     std::vector<std::shared_ptr<InboxScrollItemData>> rows;
     for (const auto& entry : entries) rows.emplace_back(std::make_shared<InboxScrollItemData>())->inboxData = entry;
     scrollList->RemoveAll();

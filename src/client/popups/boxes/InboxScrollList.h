@@ -22,7 +22,6 @@ private:
     const Template* scrollItemBase = nullptr;
     Ref<Node> emptyText;
     Ref<UiScrollList> scrollList;
-    bool hasRowTemplate = false;
     FIELDS(InboxScrollList, scrollItemBase, emptyText, scrollList)
 };
 

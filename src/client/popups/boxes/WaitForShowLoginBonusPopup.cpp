@@ -44,13 +44,14 @@ Routine FetchLoginBonusHeader(int imageId, std::shared_ptr<Texture>& header) {
 
 }  // namespace
 
-Routine WaitForShowLoginBonusPopup(Rec<UserData::LoginBonus> loginBonus) {
+Routine WaitForShowLoginBonusPopup(Rec<UserData::LoginBonus> loginBonus, bool& isAccepted) {
     std::shared_ptr<Texture> header;
     {
         const LoadingBlock block;
         const LoginBonusClaim claim(*loginBonus);
         co_await WaitFor(&claim);
-        if (!claim.IsAccepted()) co_return;
+        isAccepted = claim.IsAccepted();
+        if (!isAccepted) co_return;
         co_await FetchLoginBonusHeader(loginBonus->imageID, header);
     }
     const LoginBonusShown shown(*loginBonus, header);

@@ -16,7 +16,9 @@ namespace Olvo {
 COMPONENT(CharaBookPopup, UiPopupBase);
 COMPONENT(CharaToggle, Component);
 
-static const Sprite* GetThumbSprite(int charaBookId, bool isOn) {
+const Sprite* CharaBookPopup::GetPageSprite(int charaBookId) { return Sprites::Find(TextOf("cb_", charaBookId)); }
+
+const Sprite* CharaBookPopup::GetThumbSprite(int charaBookId, bool isOn) {
     return Sprites::Find(TextOf("cb_", charaBookId, "_thumb", isOn ? "" : "_off"));
 }
 
@@ -35,9 +37,9 @@ void CharaBookPopup::OnSelected(int charaBookId, bool isUnlocked) {
     const auto& texts = MasterDataManager::Localize;
     charaBookImage->GetNode().SetActive(isUnlocked);
     lockedCharaImage->GetNode().SetActive(!isUnlocked);
-    charaBookImage->SetSprite(isUnlocked ? Sprites::Find(TextOf("cb_", charaBookId)) : nullptr);
+    charaBookImage->SetSprite(isUnlocked ? GetPageSprite(charaBookId) : nullptr);
     lockedCharaImage->SetSprite(isUnlocked ? nullptr : GetThumbSprite(charaBookId, false));
-    nameText->SetText(isUnlocked ? texts.GetCharaBookName(charaBookId) : "？？？？");
+    nameText->SetText(isUnlocked ? texts.GetCharaBookName(charaBookId) : UNKNOWN_NAME);
     descriptionText->SetText(isUnlocked ? texts.GetCharaBookDescription(charaBookId) : "");
     slideTween->DoSlideTween();
 }

@@ -11,6 +11,11 @@ class UiText;
 // A page for everybody who lives on the farm or comes by; of those not met yet only a shadow.
 class CharaBookPopup : public UiPopupBase {
 public:
+    static constexpr const char* UNKNOWN_NAME = "？？？？";
+
+    static const Sprite* GetPageSprite(int charaBookId);
+    static const Sprite* GetThumbSprite(int charaBookId, bool isOn);
+
     void Open() override;
 
 private:

@@ -2,17 +2,17 @@
 
 #include <algorithm>
 
-#include "base/TextOf.h"
 #include "client/assets/SpriteManager.h"
 #include "client/farm/FarmManager.h"
 #include "client/farm/PlayerFarm.h"
 #include "client/farm/characters/CharacterManager.h"
+#include "client/popups/collections/CharaBookPopup.h"
 #include "client/ui/UiScrollList.h"
 #include "client/ui/UiText.h"
-#include "engine/assets/Sprite.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Button.h"
+#include "rules/collections/CharaBookService.h"
 #include "rules/collections/CostumeListService.h"
 #include "rules/master/MasterDataManager.h"
 
@@ -23,9 +23,6 @@ COMPONENT(CostumeIconButton, ScrollContentObj);
 
 void CostumeIconList::Init(int newCharacterId, std::function<void()> onCostumeSelect) {
     characterId = newCharacterId;
-    nameText->SetText(MasterDataManager::Localize.GetTalkCharaName(characterId));
-    for (const Master::CharaBook* page : MasterDataManager::CharaBook.GetValues())
-        if (page->charaId == characterId) portrait->SetSprite(Sprites::Find(TextOf("cb_", page->id)));
 
     std::vector<std::shared_ptr<CostumeIconButtonData>> rows;
     for (const Master::Costume* costume : CostumeListService::GetOwnCharacterCostume(characterId)) {
@@ -39,6 +36,27 @@ void CostumeIconList::Init(int newCharacterId, std::function<void()> onCostumeSe
     scrollList->Init(iconButtonBase);
     scrollList->AddContent(rows);
     OnCostumeSelect = std::move(onCostumeSelect);
+    ShowCharacter(rows.size() > 1);
+}
+
+// Who has not moved in stays a stranger, as in the book, unless the player has won something for them to wear.
+void CostumeIconList::ShowCharacter(bool hasChoice) {
+    const auto& pages = MasterDataManager::CharaBook.GetValues();
+    const auto found = std::ranges::find(pages, characterId, &Master::CharaBook::charaId);
+    const Master::CharaBook* page = found == pages.end() ? nullptr : *found;
+    const bool isKnown = !page || hasChoice || CharaBookService::IsUnLocked(*page);
+
+    nameText->SetText(isKnown ? MasterDataManager::Localize.GetTalkCharaName(characterId)
+                              : CharaBookPopup::UNKNOWN_NAME);
+    if (page && isKnown) portrait->SetSprite(CharaBookPopup::GetPageSprite(page->id));
+    face = isKnown ? SpriteManager::GetCommonCharacterIconSprite(characterId)
+                   : CharaBookPopup::GetThumbSprite(page->id, false);
+    strangerFace->SetSprite(face);
+    portrait->GetNode().SetActive(page && isKnown);
+    scrollList->GetNode().SetActive(isKnown);
+    stranger->SetActive(!isKnown);
+    moreNote->SetActive(isKnown && !hasChoice);
+    choiceNote->SetActive(hasChoice);
 }
 
 bool CostumeIconList::HasNew() const {

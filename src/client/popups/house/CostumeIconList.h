@@ -22,18 +22,23 @@ public:
     void ResetSelectCostume();
     void UpdateCostume(std::function<void()> onExcuted);  // saves the choice; then the character changes
     bool HasNew() const;
+    const Sprite* GetFace() const { return face; }  // for its tab
 
 private:
+    void ShowCharacter(bool hasChoice);
     void Refresh();
 
     const Template* iconButtonBase = nullptr;
     Ref<UiScrollList> scrollList;
-    Ref<Image> portrait;
+    Ref<Image> portrait, strangerFace;
+    Ref<Node> stranger, moreNote, choiceNote;
     Ref<UiText> nameText;
+    const Sprite* face = nullptr;
     int characterId = 0;
     List<int32_t> selectedList, newSelectedList;
     std::function<void()> OnCostumeSelect;
-    FIELDS(CostumeIconList, iconButtonBase, scrollList, portrait, nameText)
+    FIELDS(CostumeIconList, iconButtonBase, scrollList, portrait, strangerFace, stranger, moreNote, choiceNote,
+           nameText)
 };
 
 struct CostumeIconButtonData : ScrollContent {

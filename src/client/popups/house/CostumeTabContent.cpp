@@ -17,7 +17,7 @@ void CostumeTabContent::Init() {
         CostumeIconList* list = charaLists[i];
         list->Init(int(i) + 1, [this] { SetApplyButtonInteractable(); });
         list->GetNode().SetActive(i == 0);
-        charaTabs[i]->SetCharacter(int(i) + 1, list->HasNew());
+        charaTabs[i]->SetCharacter(list->GetFace(), list->HasNew());
         subscriptions += charaTabs[i]->OnChanged.Subscribe([list](bool isOn) { list->GetNode().SetActive(isOn); });
     }
     charaTabs[0]->SetOnQuietly(true);

@@ -1,6 +1,5 @@
 #include "client/popups/house/UiCostumeTab.h"
 
-#include "client/assets/SpriteManager.h"
 #include "client/popups/house/CostumeTabContent.h"
 #include "client/popups/house/PurlinPopup.h"
 #include "engine/draw/Image.h"
@@ -10,8 +9,8 @@ namespace Olvo {
 
 COMPONENT(UiCostumeTab, UiToggle);
 
-void UiCostumeTab::SetCharacter(int characterId, bool hasNew) {
-    face->SetSprite(SpriteManager::GetCommonCharacterIconSprite(characterId));
+void UiCostumeTab::SetCharacter(const Sprite* picture, bool hasNew) {
+    face->SetSprite(picture);
     newMark->SetActive(hasNew);
 }
 

@@ -10,7 +10,7 @@ class Image;
 // click back until a choice that is not saved has been settled.
 class UiCostumeTab : public UiToggle {
 public:
-    void SetCharacter(int characterId, bool hasNew);
+    void SetCharacter(const Sprite* picture, bool hasNew);
 
 protected:
     void Clicked() override;

@@ -44,7 +44,9 @@ void IAPPopupManager::OnApiConflicted() {
         BlockLayer::LoadTitleScene();
         return true;
     };
-    if (PopupManager* stack = Popups::Stack()) stack->CreateTextPopupFromKey("jewel_shop_needs_login_message", logIn);
+    if (PopupManager* stack = Popups::Stack())
+        stack->CreateTextPopupFromKey("jewel_shop_needs_login_message", logIn, PopupManager::NO_TEXT,
+                                      PopupManager::PopupCloseType::NONE);
 }
 
 void IAPPopupManager::OnLimitedPackRetrySucceeded() {

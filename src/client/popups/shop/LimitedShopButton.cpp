@@ -26,7 +26,8 @@ void LimitedShopButton::Init(std::shared_ptr<LimitedShopService> offer, std::fun
     UpdateActiveAndTime(Clock::DeviceNow());
 
     const ShopServiceItem& item = service->GetShopItem();
-    if (item.presentType != PresentType::DECO || !linkCharaList) return;
+    if (item.presentType != PresentType::DECO || !decoLawn || !linkCharaList) return;
+    decoLawn->SetActive(true);
     if (const Master::Deco* deco = MasterDataManager::Deco.FindById(item.targetId))
         linkCharaList->SetCharaList(deco->linkChara);
 }
@@ -38,7 +39,7 @@ void LimitedShopButton::UpdateActiveAndTime(int64_t now) {
 void LimitedShopButton::Update() {
     if (!service || IsDestroyed()) return;
     const int64_t now = Clock::DeviceNow();
-    if (now < service->GetEndTime()) return UpdateActiveAndTime(now);
+    if (!service->HasEnded(now)) return UpdateActiveAndTime(now);
     GetNode().Destroy();
     onDestroy();
 }

@@ -25,10 +25,11 @@ private:
 
     Ref<Node> onetimeImage;
     Ref<UiTextTime> remainingTextTime;
+    OptRef<Node> decoLawn;
     OptRef<UiCharaList> linkCharaList;
     std::shared_ptr<LimitedShopService> service;
     std::function<void()> onDestroy;
-    FIELDS(LimitedShopButton, onetimeImage, remainingTextTime, linkCharaList)
+    FIELDS(LimitedShopButton, onetimeImage, remainingTextTime, decoLawn, linkCharaList)
 };
 
 }  // namespace Olvo

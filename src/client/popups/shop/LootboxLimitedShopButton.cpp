@@ -40,6 +40,7 @@ void LootboxLimitedShopButton::LoadBanner() {
 
 // Picked evenly from the whole list: the rarest alone would promise too much.
 void LootboxLimitedShopButton::ShowContents() {
+    if (service->IsPurchased()) shopRawImage->color = Constants::DISABLED_COLOR;
     const auto& contents = service->GetLootBoxItems();
     const size_t shown = std::min(contents.size(), contentImages.size());
     for (size_t i = 0; i < contentImages.size(); i++) {

@@ -3,7 +3,9 @@
 #include "base/Clock.h"
 #include "client/assets/SpriteManager.h"
 #include "client/popups/hub/MainPopupManager.h"
+#include "client/popups/kit/InsufficientItemPopup.h"
 #include "client/popups/kit/MoveIconLayer.h"
+#include "client/popups/kit/Popups.h"
 #include "client/popups/kit/UiRewardVideoPopup.h"
 #include "client/popups/kit/UiTextItemCountPopup.h"
 #include "client/popups/shop/ShopButtonPriceArea.h"
@@ -34,6 +36,8 @@ static std::string InOneLine(std::string text) {
         text.replace(at, BREAK.size(), " ");
     return text;
 }
+
+static void TellThatTheOfferWent() { Popups::Tell("popup_shop_offer_gone"); }
 
 void ShopButton::ClearShelf(Node& shelf) {
     for (Node* card : shelf.Children()) {
@@ -105,13 +109,14 @@ void ShopButton::OnClick(const std::string& itemName) {
     const ShopServiceItem& item = service->GetShopItem();
     const ShopPrice price = item.GetPrice();
     const auto buyAt = [self = Ref<ShopButton>(this)](int64_t time) {
-        if (self && !self->IsDestroyed()) self->Buy(time);
+        if (self && !self->IsDestroyed() && !self->service->HasEnded(time)) self->Buy(time);
+        else TellThatTheOfferWent();
     };
     if (item.isRewardVideo) {
         MainPopupManager::ShowUiRewardVideoPopup(AdUtil::Type::DAILY_SHOP, buyAt);
         return;
     }
-    if (price.currency == ShopPrice::Currency::FREE) return Buy(Clock::DeviceNow());
+    if (price.currency == ShopPrice::Currency::FREE) return buyAt(Clock::DeviceNow());
     question = MainPopupManager::CreateTextBuyButtonPopup(
         MasterDataManager::Localize.GetText(GetConfirmMessageKey(item.presentType), itemName),
         ShopButtonPriceArea::ItemTypeOf(price), price.amount, [buyAt] {
@@ -124,10 +129,13 @@ void ShopButton::Buy(int64_t purchasedAt) {
     service->Buy(MoveIconLayer::PositionOf(shopItemImage->GetNode()), purchasedAt, [self = Ref<ShopButton>(this)] {
         if (self) self->ShowPurchased();
     });
+    question = Popups::Find<InsufficientItemPopup>();  // when coins are short, the payment asks once more
 }
 
 void ShopButton::OnDestroy() {
-    if (question && !question->IsDestroyed() && !question->IsDestroying()) question->Close();
+    if (!question || question->IsDestroyed() || question->IsDestroying()) return;
+    question->Close();
+    TellThatTheOfferWent();
 }
 
 }  // namespace Olvo

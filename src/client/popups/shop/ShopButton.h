@@ -50,7 +50,7 @@ private:
     std::vector<Ref<Node>> hiddenOnPurchased;
 
     std::shared_ptr<IShopService> service;
-    Ref<UiPopupBase> question;  // it goes with its offer
+    Ref<UiPopupBase> question;  // it goes with its offer, and the player is told why
     FIELDS(ShopButton, button, nameText, shopItemImage, rarityIcon, amountText, priceArea, boughtText, unlockLvText,
            detailButton, hiddenOnPurchased)
 };
