@@ -86,7 +86,8 @@ protected:
 };
 
 TEST_F(ShopPopupTest, ALockedGoodIsNotSoldAndTheLastOfferLeavesTheEmptyText) {
-    OpenWithLimited(KnownItems::MILK, 10);
+    const auto& items = MasterDataManager::Item.GetValues();
+    OpenWithLimited(std::ranges::max(items, {}, &Master::Item::unlockLv)->id, 10);
     EXPECT_TRUE(Drive::Find("limitedPage/unlockLvText"));
     Press("limitedPage/ShopButton");
     EXPECT_FALSE(Drive::Find("TextBuyButtonPopup"));
