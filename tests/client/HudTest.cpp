@@ -171,7 +171,7 @@ TEST_F(HudTest, TheShelvesKeepTheirOrderAndTheBalloonLeansByWhatIsVisible) {
         return Drive::Find("backgroundImage")->Position().x;
     };
     EXPECT_EQ(leanAtMilk(), 0);
-    EXPECT_EQ(Words("numberText"), "×2");
+    EXPECT_EQ(Words("numberText"), "x2");
     Tap(*Drive::Find("productTab"));
     EXPECT_GT(leanAtMilk(), 100);
 

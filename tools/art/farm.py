@@ -173,8 +173,9 @@ def bee_garden():
             tuft(c, x + dx, y + dy, .9, "leaf")
         for dx, dy in ((-14, -2), (1, 5), (15, -2), (-5, -9), (8, -8)):
             flower(c, x + dx, y + dy, 1.25, kind, "amber" if kind == "sun" else "sun")
-    for bx, by, f in ((-96, 20, False), (-10, -12, True), (62, 40, False), (96, 60, True), (8, 118, True)):
-        bee(c, bx, by, .9, f)
+    with c.flowing():
+        for bx, by, f in ((-96, 20, False), (-10, -12, True), (62, 40, False), (96, 60, True), (8, 118, True)):
+            bee(c, bx, by, .9, f)
     picket(c, .2, 3.85, 1.6, 3.85, 9, ("honey", "wood"), 20)
     picket(c, 2.4, 3.85, 3.85, 3.85, 9, ("honey", "wood"), 20)
     picket(c, 3.85, 3.85, 3.85, .4, 20, ("honey", "wood"), 20)
@@ -258,6 +259,9 @@ BUILDINGS = {
 def all_pictures():
     for deco, (draw, n) in BUILDINGS.items():
         save_deco(draw(), deco, n)
+    c = Canvas()
+    bee(c, 0, 0, .9)
+    c.save("Farm", "bee", pivot=(0, 0))
 
 
 if __name__ == "__main__":

@@ -5,7 +5,8 @@ The background's canvas has the farm's cells, moved so that (0, 0) of the canvas
 import math
 import random
 
-from kit import Canvas, iso, mix
+from farm import cow_barn
+from kit import Canvas, iso, mix, smooth
 from nature import CROWNS, bush, lily, log, mushroom, pine, reeds, rock, shadow, stump, tree
 
 GRASS = "lime"
@@ -31,6 +32,37 @@ def blooms(c, pts, petals, heart="sun", s=1.0):
     c.dots(pts, 2.1 * s, heart)
 
 
+def windmill():
+    c = Canvas()
+    shadow(c, 26, 2, 78, 20)
+    c.poly([(-46, 0), (-30, -150), (30, -150), (46, 0), (0, 12)], "paper", 6)
+    c.poly([(10, 10), (12, -150), (30, -150), (46, 0)], "sand", 5)
+    c.rect(-15, -44, 30, 48, "bark", (15, 15, 2, 2))
+    c.rect(-11, -40, 22, 44, "teal", (11, 11, 1, 1))
+    for y in (-74, -116):
+        c.oval(-4, y, 11, 12, "wood")
+        c.oval(-4, y, 7.5, 8.5, "sky")
+    c.path([("M", [(-40, -146)]), ("C", [(-36, -206), (36, -206), (40, -146)]), ("Q", [(0, -134), (-40, -146)]), ("Z",
+            [])], "red")
+    c.path([("M", [(10, -190)]), ("C", [(34, -182), (38, -164), (40, -146)]), ("Q", [(26, -141), (12, -140)]), ("Z",
+            [])], "berry", o=.7)
+    c.oval(-16, -172, 8, 4.5, "coral", turn=-40)
+    return c
+
+
+def blades_picture():
+    c = Canvas()
+    for k in range(4):
+        with c.at(0, 0, 1, turn=k * 90 + 12):
+            c.line([(0, 0), (0, -112)], "bark", 6)
+            c.rect(2, -110, 25, 82, "paper", 3)
+            c.rect(2, -110, 25, 82, None, 3, stroke="wood", sw=3.4)
+            c.marks([[(2, -110 + i * 16.4), (27, -110 + i * 16.4)] for i in range(1, 5)], "wood", 2.4)
+    c.oval(0, 0, 10, 10, "bark")
+    c.oval(-2, -2, 5, 5, "honey")
+    return c
+
+
 def patch(c, x, y, w, tone, rnd, o=1):
     """An uneven round piece of ground."""
     c.blob([(x + w * math.cos(a) * k, y + w * .45 * math.sin(a) * k) for a, k in
@@ -41,7 +73,6 @@ def strip(c, x, y0, y1, step, rnd, wave, far, tone):
     """All land or water on the far side of x, with a wavy border that follows the farm's upper left edge."""
     pts = [iso(x + rnd.uniform(-wave, wave), y0 + i * step) for i in range(int((y1 - y0) / step) + 1)]
     a, b = iso(far, y1), iso(far, y0)
-    from kit import smooth
     c.path(smooth(pts, False) + [("L", [a]), ("L", [b]), ("Z", [])], tone)
 
 
@@ -162,8 +193,6 @@ def countryside(c, rnd):
     c.dots(pebbles[:70], 4, PATH_EDGE, .8)
     c.dots(pebbles[70:], 3.4, "white", .8)
     # a miller and a farm out there
-    from farm import cow_barn
-    from title import blades_picture, windmill
     for x, y, k, draw in ((28.7, -10.8, 1.25, windmill), (36.2, -12.6, 1.0, cow_barn)):
         px, py = iso(x, y)
         with c.at(px, py, k):

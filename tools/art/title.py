@@ -9,7 +9,7 @@ import chara
 import farm
 from animals import bee, butterfly, sheep
 from kit import Canvas, mix, smooth
-from land import blades, blooms, crowns
+from land import blades, blades_picture, blooms, crowns, windmill
 from nature import bush, flower, pine, reeds, shadow, tree
 
 W, H = 1600, 960
@@ -147,37 +147,6 @@ def neighbours():
         with c.at(x, y, 1.75, flip):
             shadow(c, 3, 0, 25, 8)
             chara.figure(c, chara.LOOKS["chara_%05d" % i], mood, pose)
-    return c
-
-
-def windmill():
-    c = Canvas()
-    shadow(c, 26, 2, 78, 20)
-    c.poly([(-46, 0), (-30, -150), (30, -150), (46, 0), (0, 12)], "paper", 6)
-    c.poly([(10, 10), (12, -150), (30, -150), (46, 0)], "sand", 5)
-    c.rect(-15, -44, 30, 48, "bark", (15, 15, 2, 2))
-    c.rect(-11, -40, 22, 44, "teal", (11, 11, 1, 1))
-    for y in (-74, -116):
-        c.oval(-4, y, 11, 12, "wood")
-        c.oval(-4, y, 7.5, 8.5, "sky")
-    c.path([("M", [(-40, -146)]), ("C", [(-36, -206), (36, -206), (40, -146)]), ("Q", [(0, -134), (-40, -146)]), ("Z",
-            [])], "red")
-    c.path([("M", [(10, -190)]), ("C", [(34, -182), (38, -164), (40, -146)]), ("Q", [(26, -141), (12, -140)]), ("Z",
-            [])], "berry", o=.7)
-    c.oval(-16, -172, 8, 4.5, "coral", turn=-40)
-    return c
-
-
-def blades_picture():
-    c = Canvas()
-    for k in range(4):
-        with c.at(0, 0, 1, turn=k * 90 + 12):
-            c.line([(0, 0), (0, -112)], "bark", 6)
-            c.rect(2, -110, 25, 82, "paper", 3)
-            c.rect(2, -110, 25, 82, None, 3, stroke="wood", sw=3.4)
-            c.marks([[(2, -110 + i * 16.4), (27, -110 + i * 16.4)] for i in range(1, 5)], "wood", 2.4)
-    c.oval(0, 0, 10, 10, "bark")
-    c.oval(-2, -2, 5, 5, "honey")
     return c
 
 

@@ -92,8 +92,12 @@ void UiItemCount::UpdateTextAndCheckImage() {
 
 void UiItemCount::SetColor(Color color) {
     if (!text) return;
-    if (auto* outlined = dynamic_cast<UiTextOutline*>(text.Get())) outlined->SetColor(color);
-    else text->color = color;
+    if (auto* outlined = dynamic_cast<UiTextOutline*>(text.Get())) {
+        outlined->SetColor(color);
+        outlined->SetWarning(color == notEnoughColor);  // a red edge alone is lost on a coloured button
+    } else {
+        text->color = color;
+    }
 }
 
 void UiItemCount::SetNormal() {

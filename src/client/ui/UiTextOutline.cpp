@@ -28,10 +28,16 @@ void UiTextOutline::SetWhiteOutline(bool on) {
     Show();
 }
 
+void UiTextOutline::SetWarning(bool on) {
+    isWarning = on;
+    if (isAwake) Show();
+}
+
 void UiTextOutline::Show() {
     const Color white;
-    color = whiteOutline ? ShownColor() : white;
-    SetOutline(whiteOutline ? white : ShownColor(), GetFontSize() * outlineWidth / 4);
+    const bool isFilled = whiteOutline || (isWarning && !coverColor);
+    color = isFilled ? ShownColor() : white;
+    SetOutline(isFilled ? white : ShownColor(), GetFontSize() * outlineWidth / 4);
 }
 
 }  // namespace Olvo

@@ -14,6 +14,7 @@ public:
     void CoverColor(std::optional<Color> cover);  // shown in its place, until it is none again
     Color ShownColor() const { return coverColor.value_or(edgeColor); }
     void SetWhiteOutline(bool on);
+    void SetWarning(bool on);  // the colour fills the letters, unless it is covered
 
     void Awake() override;
 
@@ -22,6 +23,7 @@ private:
 
     float outlineWidth = 0.36f;  // 1: a quarter of the font size
     bool whiteOutline = false;
+    bool isWarning = false;
     Color edgeColor;
     std::optional<Color> coverColor;
     bool isAwake = false;  // until then `color` holds what the template said

@@ -163,7 +163,7 @@ void ScrollView::ShowBars() const {
         if (!(high > low)) low = 0, high = 1;  // there is nothing to show
         low = std::clamp(low, 0.0f, 0.95f);
         high = std::clamp(high, low + 0.05f, 1.0f);
-        const bool isNeeded = low > 0 || high < 1;
+        const bool isNeeded = low > 0.001f || high < 0.999f;  // a perfect fit is seldom exact
         thumb->SetActive(isNeeded);
         if (auto* track = thumb->Parent()->Get<Drawable>()) track->color.a = isNeeded;
         if (across) thumb->SetAnchors({low, 0}, {high, 1});

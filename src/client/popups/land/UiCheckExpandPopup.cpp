@@ -2,6 +2,7 @@
 
 #include "client/farm/FarmPopups.h"
 #include "client/popups/hub/MainPopupManager.h"
+#include "client/popups/kit/PopupSample.h"
 #include "client/ui/UiButton.h"
 #include "client/ui/UiItemCount.h"
 #include "engine/scene/ComponentClass.h"
@@ -13,6 +14,8 @@ namespace Olvo {
 COMPONENT(UiCheckExpandPopup, UiPopupBase);
 
 static Fills fillCheckExpand(FarmPopups::ShowUiCheckExpandPopup, MainPopupManager::ShowUiCheckExpandPopup);
+
+POPUP_SAMPLE(UiCheckExpandPopup) { Popups::Show<UiCheckExpandPopup>([] {}, 1); }
 
 constexpr float POSITION_X = 250;
 

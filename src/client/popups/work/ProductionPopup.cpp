@@ -9,9 +9,12 @@
 #include "client/farm/ProductionManager.h"
 #include "client/farm/decos/FacilityDeco.h"
 #include "client/popups/hub/MainPopupManager.h"
+#include "client/popups/kit/PopupSample.h"
 #include "client/popups/kit/Popups.h"
 #include "client/popups/kit/UiPopup.h"
 #include "client/popups/kit/UiProgressArea.h"
+#include "client/popups/work/AnimalProductionPopup.h"
+#include "client/popups/work/ReservedProductionPopup.h"
 #include "client/popups/work/ShowcaseArea.h"
 #include "client/sound/SeType.h"
 #include "client/ui/UiItemIcon.h"
@@ -27,6 +30,17 @@ namespace Olvo {
 COMPONENT(ProductionPopup, UiPopupBase);
 
 constexpr float TOO_SHORT = 5000;  // ms: not worth a jewel
+
+// A room shows a real house. Where there is no farm it stays bare.
+template <class Room>
+static void ShowSampleRoom(int facilityType) {
+    if (const BaseFarm* farm = FarmManager::GetFarm())
+        for (FacilityDeco* house : farm->GetNode().AllBelow<FacilityDeco>())
+            if (house->GetDecoData().facilityType == facilityType) return void(Popups::Show<Room>(*house));
+    Popups::Show<Room>();
+}
+POPUP_SAMPLE(AnimalProductionPopup) { ShowSampleRoom<AnimalProductionPopup>(FacilityService::TYPE_ANIMAL); }
+POPUP_SAMPLE(ReservedProductionPopup) { ShowSampleRoom<ReservedProductionPopup>(FacilityService::TYPE_RESERVED); }
 
 // --- Life ----------------------------------------------------------------------------------
 
