@@ -1,6 +1,7 @@
 #include "client/popups/decos/DecoBonusPopup.h"
 
 #include "client/popups/decos/DecoBonusItemList.h"
+#include "client/popups/kit/PopupSample.h"
 #include "client/ui/UiTextTime.h"
 #include "engine/scene/ComponentClass.h"
 #include "rules/work/DecoBonusService.h"
@@ -8,6 +9,8 @@
 namespace Olvo {
 
 COMPONENT(DecoBonusPopup, UiPopupBase);
+
+POPUP_SAMPLE(DecoBonusPopup) { Popups::Show<DecoBonusPopup>(); }
 
 void DecoBonusPopup::Init() {
     decoBonusItemList->Init(DecoBonusService::GetBonusItems());

@@ -15,7 +15,9 @@ COMPONENT(UiCheckExpandPopup, UiPopupBase);
 
 static Fills fillCheckExpand(FarmPopups::ShowUiCheckExpandPopup, MainPopupManager::ShowUiCheckExpandPopup);
 
-POPUP_SAMPLE(UiCheckExpandPopup) { Popups::Show<UiCheckExpandPopup>([] {}, 1); }
+POPUP_SAMPLE(UiCheckExpandPopup) {
+    Popups::Show<UiCheckExpandPopup>([] {}, 1);
+}
 
 constexpr float POSITION_X = 250;
 
