@@ -6,6 +6,7 @@
 #include "engine/device/Clipboard.h"
 #include "engine/draw/Surface.h"
 #include "engine/draw/Text.h"
+#include "engine/draw/TextLayout.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Keys.h"
 #include "engine/ui/Pointers.h"
@@ -41,10 +42,14 @@ bool TextField::HandlesPointer(PointerKind kind) const {
 void TextField::OnPointer(PointerKind kind, PointerEvent& event) {
     if (kind != PointerKind::Click || !interactable || !event.IsMain()) return;
     if (!IsFocused()) return Focus();
-    const float x = ScreenPoint::ToLocal(display->GetNode(), event.position).x;
+    const Vec2 point = ScreenPoint::ToLocal(display->GetNode(), event.position);
+    const auto distance = [&](size_t at) {  // the nearest line first
+        const Vec2 off = CaretPlace(at) - point;
+        return std::pair(std::abs(off.y), std::abs(off.x));
+    };
     size_t best = 0;
     for (size_t at = 0;; at = Step(at, 1)) {
-        if (std::abs(display->CaretX(at) - x) < std::abs(display->CaretX(best) - x)) best = at;
+        if (distance(at) < distance(best)) best = at;
         if (at >= text.size()) break;
     }
     caret = best;
@@ -171,18 +176,29 @@ void TextField::Show() {
     ShowCaret();
 }
 
+// Several lines stand at the upper left, and are broken only where the text says so.
+Vec2 TextField::CaretPlace(size_t byte) const {
+    if (!multiLine) return {display->CaretX(byte), caretMark ? caretMark->Position().y : 0};
+    TextLayout upToCaret;
+    const TextStyle style{.size = display->GetFontSize(), .markup = false};
+    upToCaret.Lay(display->GetText().substr(0, byte) + "|", style);
+    const Rect room = display->GetNode().LocalRect();
+    const float lineHeight = upToCaret.size.y / float(upToCaret.lines.size());
+    return {room.min.x + upToCaret.glyphs.back().x, room.max.y - upToCaret.size.y + lineHeight / 2};
+}
+
 // A long text moves aside so that the caret stays in view, and the input method's window opens below it.
 void TextField::ShowCaret() {
     Node& words = display->GetNode();
-    const float x = IsFocused() ? display->CaretX(caret + draft.size()) : 0;
+    const auto [x, y] = IsFocused() ? CaretPlace(caret + draft.size()) : Vec2{};
     const float beyond = IsFocused() && !multiLine ? std::max(0.0f, x + 6 - words.LocalRect().max.x) : 0;
     if (!multiLine) words.SetOffset({-beyond, words.Offset().y});
     if (!IsFocused()) return;
-    if (caretMark) caretMark->SetPosition({x, caretMark->Position().y});
+    if (caretMark) caretMark->SetPosition({x, y});
     if (!Surface::HasWindow()) return;
     int width = 0, height = 0;
     SDL_GetWindowSize(Surface::Window(), &width, &height);
-    const Vec2 share = ScreenPoint::ToSurface(words, {x, 0}) / Surface::Size();
+    const Vec2 share = ScreenPoint::ToSurface(words, {x, y}) / Surface::Size();
     const SDL_Rect place{int(share.x * float(width)), int((1 - share.y) * float(height)), 1, 24};
     SDL_SetTextInputRect(&place);
 }

@@ -46,6 +46,7 @@ private:
     void Press(Key key);
     void Show();
     void ShowCaret();
+    Vec2 CaretPlace(size_t byte) const;  // in the display
     std::string Accepted(std::string_view typed) const;
     size_t Step(size_t from, int way) const;  // over one whole character
 
