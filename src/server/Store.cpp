@@ -1,6 +1,7 @@
 #include "server/Store.h"
 
 #include "base/CryptoUtil.h"
+#include "base/HashUtil.h"
 #include "base/Json.h"
 #include "base/TextOf.h"
 #include "server/StoredAccount.h"
@@ -70,8 +71,14 @@ int32_t Store::NextUserId() {
     return int32_t(row.Int(0));
 }
 
+// Who reads the store or a copy of it learns no secret. They are random, so a plain digest will do.
+static constexpr std::string_view DIGEST_MARK = "sha256:";
+static std::string DigestOf(std::string_view uuid) {
+    return uuid.empty() ? "" : TextOf(DIGEST_MARK, HashUtil::CreateSHA256(uuid));
+}
+
 void Store::Add(Account& account, const std::string& uuid) {
-    database.Prepare("INSERT INTO accounts VALUES(?, ?, '', '', '', '')").Bind(account.userId, uuid).Run();
+    database.Prepare("INSERT INTO accounts VALUES(?, ?, '', '', '', '')").Bind(account.userId, DigestOf(uuid)).Run();
     Save(account);
 }
 
@@ -114,13 +121,17 @@ void Store::Save(Account& account) {
 
 bool Store::IsOwner(int32_t userId, std::string_view uuid) {
     const std::optional<StoredAccount> stored = ReadWhole(database, userId);
-    return stored && !uuid.empty() && stored->uuid == uuid;
+    if (!stored || uuid.empty()) return false;
+    if (stored->uuid.starts_with(DIGEST_MARK)) return stored->uuid == DigestOf(uuid);
+    if (stored->uuid != uuid) return false;
+    SetOwner(userId, uuid);  // an older store has the secret itself
+    return true;
 }
 
 void Store::SetOwner(int32_t userId, std::string_view uuid) {
     std::optional<StoredAccount> stored = ReadWhole(database, userId);
     if (!stored) return;
-    stored->uuid = uuid;
+    stored->uuid = DigestOf(uuid);
     stored->Write(database);
 }
 
@@ -174,6 +185,8 @@ std::optional<Bytes> Store::FindReply(const std::string& sessionId, const std::s
 void Store::KeepReply(const std::string& sessionId, const std::string& request, const Bytes& reply) {
     database.Prepare("INSERT OR REPLACE INTO replies VALUES(?, ?, ?)").Bind(sessionId, request, reply).Run();
 }
+
+void Store::ForgetRepliesWithoutSession() { database.Execute("DELETE FROM replies WHERE sessionId = ''"); }
 
 void Store::Follow(int32_t userId, int32_t followedId, int64_t at) {
     database.Prepare("INSERT OR REPLACE INTO follows VALUES(?, ?, ?)").Bind(userId, followedId, at).Run();

@@ -52,6 +52,7 @@ public:
     // Replies by the session and the digest of their request.
     std::optional<Bytes> FindReply(const std::string& sessionId, const std::string& request);
     void KeepReply(const std::string& sessionId, const std::string& request, const Bytes& reply);
+    void ForgetRepliesWithoutSession();
 
     // Who follows whom, the latest first.
     void Follow(int32_t userId, int32_t followedId, int64_t at);

@@ -16,6 +16,7 @@ Store& StoreKeeper::Open() {
     if (store) return *store;
     Files::MakeFolder(folder);
     if (lock.emplace(folder).IsHeldByAnother()) throw StoreTrouble(StoreError::IN_USE, "another server has it");
+    FinishRescue(Path());
     if (!HasVanished() && OpenIfSound()) return *store;
     RescueStore(Path(), Copies());
     return store.emplace(Path());

@@ -118,6 +118,8 @@ void SetStoreAside(const Files::Path& damaged) {
     Log::Warning("The store is mended; what was left of it is kept as ", aside.string());
 }
 
+Files::Path MendedOf(const Files::Path& damaged) { return damaged.string() + ".mended"; }
+
 }  // namespace
 
 void RescueStore(const Files::Path& damaged, const std::vector<Files::Path>& copies) {
@@ -131,8 +133,16 @@ void RescueStore(const Files::Path& damaged, const std::vector<Files::Path>& cop
         Gather(wrecks, store);
         if (!store.database.Fold()) throw StoreTrouble(StoreError::NO_ROOM, "the mended store can't be written");
     }
+    if (!Files::Replace(MendedOf(damaged), fresh))
+        throw StoreTrouble(StoreError::NO_ROOM, "the mended store can't be written");
+    FinishRescue(damaged);
+}
+
+void FinishRescue(const Files::Path& damaged) {
+    if (!Files::Exists(MendedOf(damaged))) return;
     SetStoreAside(damaged);
-    if (!Files::Replace(damaged, fresh)) throw StoreTrouble(StoreError::NO_ROOM, "the mended store can't be placed");
+    if (!Files::Replace(damaged, MendedOf(damaged)))
+        throw StoreTrouble(StoreError::NO_ROOM, "the mended store can't be placed");
 }
 
 }  // namespace Olvo::Server

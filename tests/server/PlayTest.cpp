@@ -2,6 +2,7 @@
 
 #include "base/Json.h"
 #include "base/Log.h"
+#include "rules/master/MasterDataManager.h"
 #include "rules/net/BatchActions.h"
 #include "server/MasterDocument.h"
 #include "server/farms/Farms.h"
@@ -135,6 +136,39 @@ TEST_F(PlayTest, ThingsGoToTheStoreRoomAndBack) {
     EXPECT_EQ(account.farm->decoList->ownDecos.Get(SUNFLOWER), 2);
     EXPECT_EQ(Core().coin, coin - 30);
     for (const auto& quest : account.farm->questData->quests) EXPECT_EQ(quest->progress, quest->id == 1003 ? 1 : 0);
+}
+
+TEST_F(PlayTest, WhatTheGameDoesNotOfferIsNotDone) {
+    static constexpr int WINDMILL = 4019000;
+    Core().coin = Core().jewelFree = 100000;
+    const auto expectRefused = [this](auto action) {
+        const std::string before = JsonUtil::ToJson(*account.farm);
+        Do(action, NOW);
+        EXPECT_EQ(JsonUtil::ToJson(*account.farm), before) << JsonUtil::ToJson(action);
+    };
+    Do(DecoStoreAction(), NOW);  // the first playing puts the records in order
+
+    DecoCreatePutAction withoutRecipe;
+    withoutRecipe.decoId = WINDMILL;
+    withoutRecipe.x = withoutRecipe.y = 27;
+    expectRefused(withoutRecipe);
+
+    DecoStoreAction barn;
+    barn.x = 18;
+    barn.y = 10;
+    expectRefused(barn);
+
+    PlantCreateAction plant;
+    plant.facilityId = FIRST_FIELD;
+    plant.itemId = BREAD;
+    expectRefused(plant);
+
+    FactoryStartAction tooEarly;
+    tooEarly.facilityId = BAKERY;
+    for (const Master::Item* item : MasterDataManager::Item.FindByDecoId(1040000))
+        if (item->unlockLv > Core().lv) tooEarly.itemId = item->id;
+    ASSERT_NE(tooEarly.itemId, 0);
+    expectRefused(tooEarly);
 }
 
 TEST_F(PlayTest, TellsWhenTheClientClaimsAnotherState) {

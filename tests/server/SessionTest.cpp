@@ -140,6 +140,7 @@ TEST_F(SessionTest, AnAccountMovesOnceWithItsCode) {
     const auto resent = phone.Open<ModelChangeChangeApi>(phone.Post(phone.last));
     ASSERT_TRUE(resent);
     EXPECT_EQ(moved->uuid, resent->uuid);
+    const auto theMove = phone.last;
 
     phone.userId = client.userId;
     CreateSessionApi session;
@@ -154,6 +155,7 @@ TEST_F(SessionTest, AnAccountMovesOnceWithItsCode) {
     RawClient another(server);
     EXPECT_FALSE(another.Call(change));
     EXPECT_EQ(another.status, 400);
+    EXPECT_FALSE(another.Open<ModelChangeChangeApi>(another.Post(theMove)));  // nor do the same bytes bring the secret
 }
 
 TEST_F(SessionTest, ItsPortsAreItsOwn) {

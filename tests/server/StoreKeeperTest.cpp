@@ -130,6 +130,26 @@ TEST_F(StoreKeeperTest, AStoreThatIsGoneComesBackFromItsCopy) {
     }
 }
 
+TEST_F(StoreKeeperTest, ARescueThatWasCutOffIsFinished) {
+    PlayAnEvening();
+    EarnWithoutACopy();
+    std::filesystem::rename(file, folder / "accounts.db.mended");  // the damaged one has just been set aside
+    StoreKeeper keeper(folder);
+    EXPECT_EQ(CoinOf(keeper.Open(), BOB), 4444);
+    EXPECT_FALSE(Files::Exists(folder / "accounts.db.mended"));
+}
+
+TEST_F(StoreKeeperTest, WhatTheStoreHoldsLetsNobodyIn) {
+    StoreKeeper keeper(folder);
+    Store& store = keeper.Open();
+    Add(store, ANN, 1111);  // as an older store has it
+    EXPECT_EQ(CoinOf(store, ANN), 1111);
+    const std::string held = StoredAccount::Read(store.database, ANN)->uuid;
+    EXPECT_EQ(held.find("secret"), std::string::npos);
+    EXPECT_FALSE(store.IsOwner(ANN, held));
+    EXPECT_EQ(CoinOf(store, ANN), 1111);
+}
+
 TEST_F(StoreKeeperTest, ABadSectorIsDamageLikeAnyOther) {
     PlayAnEvening();
     static struct stat bad;

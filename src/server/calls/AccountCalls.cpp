@@ -45,7 +45,10 @@ static SessionResponse CreateSession(Call& call, const CreateSessionApi& request
 
 static LoginApiResponse Login(Call& call, const LoginApi& request) {
     Account& account = call.Mine();
-    if (account.own->isMoving) account.own->transferCode = "";
+    if (account.own->isMoving) {
+        account.own->transferCode = "";
+        call.store.ForgetRepliesWithoutSession();  // that of the move holds the new secret
+    }
     account.own->isMoving = false;
     if (request.lang == "JA" || request.lang == "EN" || request.lang == "ZH_TW") account.own->lang = request.lang;
     Visitors::UpdateRank(call.store, account, call.now);

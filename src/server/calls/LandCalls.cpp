@@ -4,6 +4,7 @@
 #include "rules/decos/FarmService.h"
 #include "rules/master/KnownItems.h"
 #include "rules/master/MasterDataManager.h"
+#include "rules/player/CoreDataService.h"
 #include "rules/player/FarmCMService.h"
 #include "rules/player/RewardVideosService.h"
 #include "server/Call.h"
@@ -16,7 +17,7 @@ using namespace Net::Api;
 
 static void PlayExpand(const FarmExpandApi& request) {
     const Master::Expansion* area = MasterDataManager::Expansion.FindById(request.expansionId);
-    if (!area) return;
+    if (!area || CoreDataService::GetLevel() < area->lv) return;
     const Master::Chara* chara = area->unlockChara ? MasterDataManager::Chara.FindById(area->unlockChara) : nullptr;
     FarmService::Expansion(request.expansionId, chara, nullptr, nullptr);
 }

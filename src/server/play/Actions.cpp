@@ -9,8 +9,10 @@
 #include "rules/api/AllMessages.h"
 #include "rules/collections/AlbumListService.h"
 #include "rules/decos/DecoListService.h"
+#include "rules/decos/DecoPopupService.h"
 #include "rules/decos/FarmService.h"
 #include "rules/master/MasterDataManager.h"
+#include "rules/player/CoreDataService.h"
 #include "rules/player/ItemListService.h"
 #include "rules/player/SellItemService.h"
 #include "rules/work/AnimalProductionService.h"
@@ -22,15 +24,36 @@ namespace Olvo::Server {
 
 using namespace Net::Api;
 
+// --- What the game doesn't offer, so its services don't ask ---
+
+static bool CanPlace(int decoId) {
+    const Master::Deco* deco = MasterDataManager::Deco.FindById(decoId);
+    return deco && (FarmService::CountFarmDeco(decoId) < DecoListService::CountDeco(decoId) ||
+                    (!deco->limited && DecoPopupService::CanCraftCountRecipe(*deco).first));
+}
+
+static bool CanStore(int x, int y) {
+    return std::ranges::any_of(FarmService::GetTileData(), [=](const auto& tile) {
+        const Master::Deco* deco = tile->x == x && tile->y == y ? MasterDataManager::Deco.FindById(tile->decoId) : nullptr;
+        return deco && deco->boxFlag;
+    });
+}
+
+static bool CanMake(int facilityId, int itemId) {
+    const Master::Facility* facility = MasterDataManager::Facility.FindById(facilityId);
+    const Master::Item* item = MasterDataManager::Item.FindById(itemId);
+    return facility && item && item->decoId == facility->decoId && item->unlockLv <= CoreDataService::GetLevel();
+}
+
 // --- The farm ---
 
 static void Play(Player&, const DecoCreatePutAction& action) {
-    FarmService::Add(action.x, action.y, action.decoId, action.flip);
+    if (CanPlace(action.decoId)) FarmService::Add(action.x, action.y, action.decoId, action.flip);
 }
 static void Play(Player&, const DecoPutAction& action) {
-    FarmService::Add(action.x, action.y, action.decoId, action.flip);
+    if (CanPlace(action.decoId)) FarmService::Add(action.x, action.y, action.decoId, action.flip);
 }
-static void Play(Player&, const DecoStoreAction& action) { FarmService::Remove(action.x, action.y); }
+static void Play(Player&, const DecoStoreAction& action) { if (CanStore(action.x, action.y)) FarmService::Remove(action.x, action.y); }
 
 static void Play(Player&, const DecoMoveAction& action) {
     FarmService::Move(action.previousX, action.previousY, action.currentX, action.currentY, action.flip);
@@ -43,7 +66,7 @@ static void Play(Player&, const FieldPutAction& action) {
 
 // --- Fields ---
 
-static void Play(Player&, const PlantCreateAction& action) { FieldService::Plant(action.facilityId, action.itemId); }
+static void Play(Player&, const PlantCreateAction& action) { if (CanMake(action.facilityId, action.itemId)) FieldService::Plant(action.facilityId, action.itemId); }
 static void Play(Player&, const PlantHarvestAction& action) { FieldService::Harvest(action.facilityId); }
 static void Play(Player&, const PlantShortenAction& action) { FieldService::ShortenGrowth(action.facilityId); }
 
@@ -76,7 +99,7 @@ static void Play(Player& player, const AnimalAcquireAction& action) {
 // --- Workshops ---
 
 static void Play(Player&, const FactoryStartAction& action) {
-    ReservedProductionService::Start(action.facilityId, action.itemId);
+    if (CanMake(action.facilityId, action.itemId)) ReservedProductionService::Start(action.facilityId, action.itemId);
 }
 
 static void Play(Player&, const FactoryShortenAction& action) { ReservedProductionService::Shorten(action.facilityId); }
