@@ -25,7 +25,6 @@
 #include "client/tutorial/TutorialRunner.h"
 #include "client/ui/BackKeyHandlers.h"
 #include "client/ui/BlockLayer.h"
-#include "engine/draw/Camera.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
 #include "rules/TimedServices.h"
@@ -48,11 +47,6 @@ COMPONENT(MainScene, Component);
 MainPopupManager* MainScene::GetMainPopupManager() {
     const MainScene* scene = Instance();
     return scene ? scene->mainPopupManager.Get() : nullptr;
-}
-
-Camera* MainScene::GetUiCamera() {
-    const MainScene* scene = Instance();
-    return scene ? scene->uiCamera.Get() : nullptr;
 }
 
 void MainScene::Init() {

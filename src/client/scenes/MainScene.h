@@ -5,7 +5,6 @@
 
 namespace Olvo {
 
-class Camera;
 class FarmUi;
 class LevelButton;
 class MainPopupManager;
@@ -20,7 +19,6 @@ class MainScene : public BaseScene<MainScene> {
 public:
     // Null while another scene is shown.
     static MainPopupManager* GetMainPopupManager();
-    static Camera* GetUiCamera();
 
     bool IsSettled() const { return isSettled; }  // the farm stands, and all that the start had to tell is told
 
@@ -48,12 +46,11 @@ private:
     Ref<FarmUi> farmUi;
     Ref<MainPopupManager> mainPopupManager;
     Ref<TutorialLayer> tutorialLayer;
-    Ref<Camera> uiCamera;
     Ref<TimeoutAndNotificationScheduler> timeoutAndNotificationScheduler;
     bool isRunning = false;  // the farm stands
     bool isSettled = false;
     bool isFirstDay = false;  // the tutorial was played in this scene
-    FIELDS(MainScene, farmTemplate, mainUi, levelButton, farmUi, mainPopupManager, tutorialLayer, uiCamera,
+    FIELDS(MainScene, farmTemplate, mainUi, levelButton, farmUi, mainPopupManager, tutorialLayer,
            timeoutAndNotificationScheduler)
 };
 

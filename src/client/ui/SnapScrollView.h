@@ -14,10 +14,6 @@ public:
     void SetPage(int newPage);
     int GetMaxPage() const { return maxPage; }  // index of the last page
     void SetMaxPage(int newMaxPage) { maxPage = newMaxPage; }
-    float GetPageSize() const { return pageSize; }
-    void SetPageSize(float width) { pageSize = width; }
-    void SetScrollableDistance(float distance) { scrollableDistance = distance; }
-    TweenAnchorPosition& GetTween() { return tween; }
 
     void RefreshPage(bool isPlayAnimation);
 

@@ -33,7 +33,6 @@ public:
 
     bool IsEnough() const { return isEnough; }
     int GetCount() const { return count; }
-    const ItemPtr& GetItemType() const { return itemType; }
 
     void Awake() override;
     void OnDestroy() override { StopListening(); }

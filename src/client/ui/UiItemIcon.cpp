@@ -9,7 +9,6 @@ namespace Olvo {
 COMPONENT(UiItemIcon, Component);
 
 void UiItemIcon::Awake() {
-    sprite = Get<Image>()->GetSprite();
     if (EventTrigger* trigger = Get<EventTrigger>()) trigger->SetEnabled(false);
 }
 

@@ -11,7 +11,6 @@ struct Sprite;
 class UiItemIcon : public Component {
 public:
     int GetItemId() const { return itemId; }
-    const Sprite* GetFirstSprite() const { return sprite; }  // the template's
     void SetSprite(int newItemId, bool isOn);
     void SetSprite(const Sprite* newSprite);
     void SetClolor(Color color);
@@ -24,7 +23,6 @@ public:
 
 private:
     int itemId = 0;
-    const Sprite* sprite = nullptr;
 };
 
 }  // namespace Olvo

@@ -83,7 +83,6 @@ Routine LocalSaveDataService::WaitUntilSaved() {
 
 bool LocalSaveDataService::IsSaved() { return StorageManager::IsSaved(); }
 
-Lang LocalSaveDataService::GetLang() { return entity.lang; }
 void LocalSaveDataService::SetLang(Lang lang) { Change(&UserData::LocalSaveData::lang, lang); }
 float LocalSaveDataService::GetBgmVolume() { return entity.bgmVolume; }
 void LocalSaveDataService::SetBgmVolume(float volume) { Change(&UserData::LocalSaveData::bgmVolume, volume); }

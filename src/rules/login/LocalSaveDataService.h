@@ -28,7 +28,6 @@ public:
     static Routine WaitUntilSaved();
     static bool IsSaved();
 
-    static Lang GetLang();
     static void SetLang(Lang lang);
     static float GetBgmVolume();
     static void SetBgmVolume(float volume);

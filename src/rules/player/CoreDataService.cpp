@@ -73,8 +73,6 @@ void CoreDataService::SetEntity(Rec<UserData::CoreData> entity) {
 
 const Rec<UserData::CoreData>& CoreDataService::GetEntity() { return coreDataState->entity; }
 
-int CoreDataService::GetXpPoolUpperLimit() { return coreDataState->xpPoolUpperLimit; }
-
 int CoreDataService::GetCapableCoinNum(int num) {
     return std::min(Room(coreDataState->coinUpperLimit, GetCoin()), num);
 }
@@ -237,7 +235,6 @@ void CoreDataService::SetFarmName(std::string name, std::function<void(bool)> on
         coreDataState->entity->name = name;
         coreDataState->entity->nameLang = lang;
         if (onExcuted) onExcuted(true);
-        OnFarmNameChanged.Raise();
         AllQuestService::Progress(AllQuestService::NoItemOneTimeQuestType::CHANGE_NAME);
     };
     auto onError = [onExcuted](int code) {

@@ -30,7 +30,6 @@ public:
     static inline Event<const Net::Api::LevelUpApiResponse&> OnLevelUpReplied;  // orders and quests of the new level
     static inline Event<int> OnIconChanged;
     static inline Event<int> OnNicknameChanged;
-    static inline Event<> OnFarmNameChanged;
     static inline Event<> OnLoadTrainItemConflicted;
     static inline Event<> OnCoreAndItemsRefreshed;
     static inline Hook<void()> OnInsuficientJewel{
@@ -46,7 +45,6 @@ public:
     static int GetXp() { return GetEntity()->xp; }
     static int GetCoin() { return GetEntity()->coin; }
     static int GetJewel() { return GetEntity()->jewelFree + GetEntity()->jewelPaid; }
-    static int GetXpPoolUpperLimit();
 
     // Gains are cut to the room under the caps, and return what went in.
     static int GetCapableCoinNum(int num);

@@ -15,8 +15,6 @@ public:
     CountDictinaryHelper() = default;
     CountDictinaryHelper(Dictionary dic, std::string_view limitKey);
 
-    Map<int32_t>& GetDic() const { return *dic; }
-
     void Replace(const Map<int32_t>& counts);  // as they come from the server
 
     int Count(int id) const { return dic->Get(id); }

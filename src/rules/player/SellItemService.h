@@ -14,7 +14,6 @@ public:
     explicit SellItemService(const Master::Item& item);
 
     int GetItemId() const;
-    int GetExchangeItemId() const { return couponItemId; }  // 0: coins
     int ConvertToExchangeItemNum(int sellItemNum) const;
     bool SellItem(int sellItemNum, OptionalPosition screenPosition = {}) const;  // false: no room for the coupons
 

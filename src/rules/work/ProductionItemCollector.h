@@ -10,7 +10,6 @@ namespace Olvo {
 // Products that the player drags out of a showcase in one gesture. The showcase changes only when the gesture ends.
 class ProductionItemCollector {
 public:
-    int GetFacilityId() const { return facilityId; }
     const Rec<UserData::FacilityData>& GetFacilityData() const { return facilityData; }
     std::vector<int> CurrentTakeIndexList() const { return {indexes.begin(), indexes.end()}; }
 

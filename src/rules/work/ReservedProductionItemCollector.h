@@ -10,7 +10,6 @@ public:
     ReservedProductionItemCollector(int decoId, int facilityId, Rec<UserData::FacilityData> facilityData)
         : ProductionItemCollector(facilityId, std::move(facilityData)), decoId(decoId) {}
 
-    int GetDecoId() const { return decoId; }
     bool Add(int index, OptionalPosition screenPosition = {});  // false: there is no room
     std::vector<int> Complete();                                // the places taken, highest first
 

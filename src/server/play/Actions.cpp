@@ -34,7 +34,8 @@ static bool CanPlace(int decoId) {
 
 static bool CanStore(int x, int y) {
     return std::ranges::any_of(FarmService::GetTileData(), [=](const auto& tile) {
-        const Master::Deco* deco = tile->x == x && tile->y == y ? MasterDataManager::Deco.FindById(tile->decoId) : nullptr;
+        const Master::Deco* deco =
+            tile->x == x && tile->y == y ? MasterDataManager::Deco.FindById(tile->decoId) : nullptr;
         return deco && deco->boxFlag;
     });
 }
@@ -53,7 +54,9 @@ static void Play(Player&, const DecoCreatePutAction& action) {
 static void Play(Player&, const DecoPutAction& action) {
     if (CanPlace(action.decoId)) FarmService::Add(action.x, action.y, action.decoId, action.flip);
 }
-static void Play(Player&, const DecoStoreAction& action) { if (CanStore(action.x, action.y)) FarmService::Remove(action.x, action.y); }
+static void Play(Player&, const DecoStoreAction& action) {
+    if (CanStore(action.x, action.y)) FarmService::Remove(action.x, action.y);
+}
 
 static void Play(Player&, const DecoMoveAction& action) {
     FarmService::Move(action.previousX, action.previousY, action.currentX, action.currentY, action.flip);
@@ -66,7 +69,9 @@ static void Play(Player&, const FieldPutAction& action) {
 
 // --- Fields ---
 
-static void Play(Player&, const PlantCreateAction& action) { if (CanMake(action.facilityId, action.itemId)) FieldService::Plant(action.facilityId, action.itemId); }
+static void Play(Player&, const PlantCreateAction& action) {
+    if (CanMake(action.facilityId, action.itemId)) FieldService::Plant(action.facilityId, action.itemId);
+}
 static void Play(Player&, const PlantHarvestAction& action) { FieldService::Harvest(action.facilityId); }
 static void Play(Player&, const PlantShortenAction& action) { FieldService::ShortenGrowth(action.facilityId); }
 
