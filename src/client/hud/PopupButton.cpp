@@ -1,6 +1,6 @@
 #include "client/hud/PopupButton.h"
 
-#include "client/popups/kit/NotYet.h"
+#include "client/popups/kit/Popups.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Button.h"
 
@@ -9,7 +9,7 @@ namespace Olvo {
 COMPONENT(PopupButton, Component);
 
 void PopupButton::Awake() {
-    if (!popup.empty()) Get<Button>()->OnClick([this] { NotYet::Show(popup); });
+    if (!popup.empty()) Get<Button>()->OnClick([this] { Popups::Create(popup); });
 }
 
 }  // namespace Olvo

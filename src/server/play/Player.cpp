@@ -64,7 +64,10 @@ Player::Player(Account& account, int64_t now) : account(account) {
 }
 
 Player::~Player() {
-    for (const Present& present : later) Grant(present.type, present.id, present.amount);
+    for (const Present& present : later)
+        PresentDataService::Create(present.type, present.id, present.amount,
+                                   PresentDataService::ReceiveType::NO_ITEM_LIMIT)
+            .Receive(Clock::DeviceNow());
     for (const auto& box : boxes)
         RecipeListService::ReceiveBoxUnseen(RecipeListService::ToCounts(box), Clock::DeviceNow());
     TakeBack();
@@ -94,38 +97,16 @@ void Player::SetTime(int64_t now) {
     clock.emplace(std::clamp<int64_t>(now, 0, Calendar::END_OF_TIME));
 }
 
-// --- Payments ---
-
-void Player::Pay(int coin, const std::vector<ItemCount>& items) {
-    for (const ItemCount& item : items) touched.items.push_back(item.itemId);
-    UiHandler::ExecuteUseItemAction({coin, items}, UiHandler::ItemUseType::NONE, [] {});
-}
-
-// --- Gains ---
-
-void Player::AddItem(int itemId, int count) { Grant(PresentType::ITEM, itemId, count); }
-
-void Player::AddXp(int baseXp, int64_t at, CoreDataService::AddXPType type, int decoId) {
-    CoreDataService::AddXp(CoreDataService::CalcAddXp(baseXp, at, type, decoId));
-}
-
-void Player::Grant(PresentType type, int id, int amount) {
-    auto present = PresentDataService::Create(type, id, amount, PresentDataService::ReceiveType::NO_ITEM_LIMIT);
-    present.Receive(Clock::DeviceNow());
-    touched.Add(present);
-}
-
 // --- The claim ---
 
 void Player::Compare(const Str& claimed, std::string_view action) {
-    Compare(claimed, UpdatedStatus::CreateHash(UpdatedStatus::Create(touched)), action);
-    touched = {};
+    Compare(claimed, UpdatedStatus::CreateHash(UpdatedStatus::Create(UpdatedStatus::Ids())), action);
 }
 
 void Player::Compare(const Str& claimed, const Str& expected, std::string_view action) {
     if (claimed.empty() || claimed == expected) return;
     Log::Warning("The user ", account.userId, " claims another state after ", action, ": here it is ",
-                 UpdatedStatus::Create(touched));
+                 UpdatedStatus::Create(UpdatedStatus::Ids()));
 }
 
 }  // namespace Olvo::Server

@@ -29,19 +29,12 @@ public:
     std::vector<BatchActionValue> sent;  // small actions of the services
     bool couldNotPay = false;            // the jewels did not suffice for something: the request is refused
 
-    // What is missing is made up in jewels: the client has asked the player.
-    void Pay(int coin, const std::vector<ItemCount>& items = {});
-
-    void AddItem(int itemId, int count);
-    void AddXp(int baseXp, int64_t at, CoreDataService::AddXPType type, int decoId = 0);
-    void Grant(PresentType type, int id, int amount);
-
     // What the player only learns from the reply.
     void GrantLater(PresentType type, int id, int amount) { later.push_back({type, id, amount}); }
     void GrantLater(const List<Rec<RecipeCount>>& box) { boxes.push_back(box); }  // as its opening does
 
     // The client claims the state that results. A difference is the best alarm that both sides disagree.
-    void Compare(const Str& claimed, std::string_view action);  // with what was paid and granted above
+    void Compare(const Str& claimed, std::string_view action);  // with coins, jewels and experience as they are
     void Compare(const Str& claimed, const Str& expected, std::string_view action);
 
     Account& account;
@@ -56,7 +49,6 @@ private:
     };
     std::optional<Clock::DeviceTimeScope> clock;
     Rec<UserData::UserData1> farm;  // as the services hold it
-    UpdatedStatus::Ids touched;     // what the claim counts
     std::vector<Present> later;
     std::vector<List<Rec<RecipeCount>>> boxes;
 };
