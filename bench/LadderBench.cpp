@@ -88,7 +88,7 @@ public:
 private:
     void Join() override {
         account.offers->requestEventData->requestEvent = Rec<UserData::RequestEvent>::New(
-            Server::Events::RequestEventAt(now, {account.userId, CoreDataService::GetLevel()}, "EN"));
+            Server::Events::RequestEventAt(now, {account.userId, CoreDataService::GetLevel()}, *account.farm->facilityList, "EN"));
         hasJoined = true;
     }
     int Points() const override { return RequestEventService::GetCurrentPoint(); }
@@ -118,7 +118,7 @@ private:
         const auto served = RequestEventService::FindOrderAt(JsonUtil::ToObject<RequestEventDeliverApi>(json)->index);
         RequestEventDeliverApiResponse reply;
         reply.orders = RequestEventService::GetEventData()->orders;
-        Server::Events::SendToTheBack(reply.orders, *served, Next(account, Server::Counter::WISH, served->charaId));
+        Server::Events::SendToTheBack(reply.orders, *served, Next(account, Server::Counter::WISH, served->charaId), *account.farm->facilityList);
         return JsonUtil::ToJson(reply);
     }
 };

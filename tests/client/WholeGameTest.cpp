@@ -12,6 +12,7 @@
 #include "base/TextOf.h"
 #include "rules/decos/RecipeListService.h"
 #include "rules/login/LocalSaveDataService.h"
+#include "rules/master/KnownItems.h"
 #include "rules/master/MasterDataManager.h"
 #include "server/MasterDocument.h"
 #include "server/Store.h"
@@ -114,6 +115,40 @@ TEST_F(WholeGameTest, ATrainsBoxIsOpenedAndGrantedOnce) {
         wait gone OpenBoxPopup 1
         wait node MyUiTrain/itemCount[5])");
     EXPECT_EQ(pieces() - before, MasterDataManager::Box.FindById(BOX)->recipeNum);
+}
+
+TEST_F(WholeGameTest, AFullBucketIsWarnedOfAndALongPauseAtThePondSettlesNothing) {
+    const int full = MasterDataManager::Setting.GetIntValue("nikakudori_fish_point_upper_limit");
+    const int jewels = Farm().coreData->jewelFree;
+    Farm().itemList->items[KnownItems::FISH_POINT] = full - 3;
+    Play(R"(
+        tap miniGameButton
+        tap startButton
+        tap TextCancelPopup/button
+        wait node quitButton
+        repeat 16
+        tile
+        end
+        wait node ReceivePointsPopup 20
+        expect text ReceivePointsPopup/pointNumText "x3"
+        tap ReceivePointsPopup/button
+        tap FishingPopup/shortenButton
+        tap btnUseCurrency
+        wait node TextCancelPopup
+        key back
+        clock +1800
+        wait node startButton
+        tap startButton
+        tap TextCancelPopup/button
+        wait node quitButton
+        tile
+        tile
+        pause 7300
+        wait scene TitleScene
+        wait farm
+        expect gone FishingPopup)");
+    EXPECT_EQ(Farm().itemList->items[KnownItems::FISH_POINT], full);
+    EXPECT_EQ(Farm().coreData->jewelFree, jewels);
 }
 
 TEST_F(WholeGameTest, ListsOfPeopleThatAreLongerThanAPage) {

@@ -251,6 +251,25 @@ TEST_F(EventsTest, WishesComeWithTheWeekendAndPayTheirLadder) {
     EXPECT_FALSE(Wishes::GetEventData());
 }
 
+TEST_F(EventsTest, NobodyWishesForWhatTheFarmCannotMake) {
+    constexpr int BAKERY = 1040001, HEN_HOUSE = 1030001, EGG = 300000, BREAD = 400000, NEEDS_MILK = 400002;
+    const auto wishedOf = [](std::initializer_list<int> facilityIds) {
+        UserData::FacilityList built;
+        for (const int id : facilityIds) built.facilities[id] = Rec<UserData::FacilityData>::New();
+        std::set<int> products;
+        for (int userId = 1; userId <= 40; userId++) {
+            const auto event = Server::Events::RequestEventAt(MONDAY + 4 * DAY, {userId, 9}, built, "EN");
+            for (const auto& wish : event.orders)
+                if (MasterDataManager::Item.FindById(wish->itemId)->type != 1) products.insert(wish->itemId);
+        }
+        return products;
+    };
+    EXPECT_TRUE(wishedOf({BAKERY}).empty());
+    const std::set<int> wished = wishedOf({BAKERY, HEN_HOUSE});
+    EXPECT_TRUE(wished.contains(EGG) && wished.contains(BREAD));
+    EXPECT_FALSE(wished.contains(NEEDS_MILK));
+}
+
 TEST_F(EventsTest, ADeliveryPaysEveryStepThatItPasses) {
     SyncAt(MONDAY + 4 * DAY);
     const auto event = Wishes::GetEventData();

@@ -1,5 +1,8 @@
 #include "server/offers/Events.h"
 
+#include <algorithm>
+#include <vector>
+
 #include "rules/master/KnownItems.h"
 #include "rules/master/MasterDataManager.h"
 #include "server/Texts.h"
@@ -36,11 +39,23 @@ static const Step VISIT_LADDER[] = {
 
 // --- Wishes ---
 
-// A wish can't be turned down and holds up the queue, so it is a small one, for something that has long been made.
-static UserData::RequestEventOrder MakeWish(int charaId, int place, const Occasion& occasion) {
+// Crops count as at hand: fields cost next to nothing.
+static bool HasWorkplacesFor(const Master::Item& item, const UserData::FacilityList& built) {
+    const auto isBuilt = [&built](const Master::Facility* row) { return built.facilities.Has(row->id); };
+    const auto isAtHand = [&built](const ItemCount& material) {
+        return HasWorkplacesFor(*MasterDataManager::Item.FindById(material.itemId), built);
+    };
+    return item.type == 1 || (std::ranges::any_of(MasterDataManager::Facility.GetByDecoId(item.decoId), isBuilt) &&
+           std::ranges::all_of(*MasterDataManager::Item.GetMaterials(item.id), isAtHand));
+}
+
+// A wish can't be turned down and holds up the queue, so it is a small one, for something that this farm can make.
+static UserData::RequestEventOrder MakeWish(int charaId, int place, const Occasion& occasion, const UserData::FacilityList& built) {
     constexpr int LEVELS_TO_BUILD = 3, QUICK = 5 * 60;
     Draw draw("wish", {occasion.userId, occasion.level, charaId, occasion.counter});
-    const Master::Item& item = *draw.Pick(MakeableItems(std::max(1, occasion.level - LEVELS_TO_BUILD)));
+    std::vector<const Master::Item*> items = MakeableItems(std::max(1, occasion.level - LEVELS_TO_BUILD));
+    std::erase_if(items, [&built](const Master::Item* one) { return !HasWorkplacesFor(*one, built); });
+    const Master::Item& item = *draw.Pick(items);
     UserData::RequestEventOrder wish;
     wish.charaId = charaId;
     wish.index = place;
@@ -51,14 +66,14 @@ static UserData::RequestEventOrder MakeWish(int charaId, int place, const Occasi
 }
 
 void SendToTheBack(List<Rec<UserData::RequestEventOrder>>& queue, UserData::RequestEventOrder served,
-                   const Occasion& occasion) {
+                   const Occasion& occasion, const UserData::FacilityList& built) {
     std::erase_if(queue, [&served](const auto& wish) { return wish->index == served.index; });
     for (const auto& wish : queue)
         if (wish->index > served.index) wish->index--;
-    queue.push_back(Rec<UserData::RequestEventOrder>::New(MakeWish(served.charaId, int(queue.size()), occasion)));
+    queue.push_back(Rec<UserData::RequestEventOrder>::New(MakeWish(served.charaId, int(queue.size()), occasion, built)));
 }
 
-UserData::RequestEvent RequestEventAt(int64_t now, const Occasion& who, const Str& lang) {
+UserData::RequestEvent RequestEventAt(int64_t now, const Occasion& who, const UserData::FacilityList& built, const Str& lang) {
     const int32_t week = Calendar::WeekOf(now);
     UserData::RequestEvent event;
     event.name = "";
@@ -77,7 +92,7 @@ UserData::RequestEvent RequestEventAt(int64_t now, const Occasion& who, const St
     for (int i = 0; i < CHARACTERS; i++) {
         const int charaId = 1 + (i + week) % CHARACTERS;
         event.orders.push_back(
-            Rec<UserData::RequestEventOrder>::New(MakeWish(charaId, i, {who.userId, who.level, 0, week * 1000})));
+            Rec<UserData::RequestEventOrder>::New(MakeWish(charaId, i, {who.userId, who.level, 0, week * 1000}, built)));
     }
     int index = 0;
     for (const Step& step : WISH_LADDER)

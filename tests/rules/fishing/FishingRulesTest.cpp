@@ -228,7 +228,7 @@ TEST_F(FishingServiceTest, TheWaitIsAskedForOnceInALogin) {
 TEST_F(FishingServiceTest, AClearedStagePaysEachPairAndAnyOtherHalf) {
     const struct {
         int held, pairs, points, added;
-    } cases[] = {{0, 8, 8, 8}, {0, 7, 3, 3}, {0, 1, 1, 1}, {997, 8, 8, 2}, {999, 8, 8, 0}};
+    } cases[] = {{0, 8, 8, 8}, {0, 7, 3, 3}, {0, 1, 1, 1}, {99997, 8, 8, 2}, {99999, 8, 8, 0}};
     for (const auto& [held, pairs, points, added] : cases) {
         Login(held);
         const auto game = Start(1);
@@ -281,11 +281,11 @@ TEST_F(FishingServiceTest, WithoutACatchNothingIsSettled) {
 }
 
 TEST_F(FishingServiceTest, ItWarnsOfAFullBucketAndTellsOfItsLevelOnce) {
-    Login(951);
+    Login(99951);
     EXPECT_EQ(FishingService::GetStartGameWarningKey(), nullptr);
-    Login(952);
+    Login(99952);
     EXPECT_STREQ(FishingService::GetStartGameWarningKey(), "fishing_possible_exceed_limit_message");
-    Login(999);
+    Login(99999);
     EXPECT_STREQ(FishingService::GetStartGameWarningKey(), "fishing_reach_point_limit_message");
 
     std::string told;
