@@ -87,8 +87,9 @@ public:
 
 private:
     void Join() override {
-        account.offers->requestEventData->requestEvent = Rec<UserData::RequestEvent>::New(
-            Server::Events::RequestEventAt(now, {account.userId, CoreDataService::GetLevel()}, *account.farm->facilityList, "EN"));
+        account.offers->requestEventData->requestEvent =
+            Rec<UserData::RequestEvent>::New(Server::Events::RequestEventAt(
+                now, {account.userId, CoreDataService::GetLevel()}, *account.farm->facilityList, "EN"));
         hasJoined = true;
     }
     int Points() const override { return RequestEventService::GetCurrentPoint(); }
@@ -118,12 +119,13 @@ private:
         const auto served = RequestEventService::FindOrderAt(JsonUtil::ToObject<RequestEventDeliverApi>(json)->index);
         RequestEventDeliverApiResponse reply;
         reply.orders = RequestEventService::GetEventData()->orders;
-        Server::Events::SendToTheBack(reply.orders, *served, Next(account, Server::Counter::WISH, served->charaId), *account.farm->facilityList);
+        Server::Events::SendToTheBack(reply.orders, *served, Next(account, Server::Counter::WISH, served->charaId),
+                                      *account.farm->facilityList);
         return JsonUtil::ToJson(reply);
     }
 };
 
-// Three in four are to arrive, and the middle one with no more than twice the points.
+// All are to arrive, and the middle one with no more than three times the points.
 template <class Player>
 static bool Climbs(const char* name, const char* unlockSetting, int firstDay, int days) {
     constexpr int PLAYERS = 21;
@@ -138,10 +140,10 @@ static bool Climbs(const char* name, const char* unlockSetting, int firstDay, in
         lastStep = player.LastStep();
     }
     std::ranges::sort(points);
-    const int slow = points[PLAYERS / 4], middle = points[PLAYERS / 2];
-    std::printf("%s from level %d: %d points (%d to %d, three in four %d); the last reward needs %d\n", name, level,
-                middle, points.front(), points.back(), slow, lastStep);
-    return slow >= lastStep && middle <= 2 * lastStep;
+    const int middle = points[PLAYERS / 2];
+    std::printf("%s from level %d: %d points (%d to %d); the last reward needs %d\n", name, level, middle,
+                points.front(), points.back(), lastStep);
+    return points.front() >= lastStep && middle <= 3 * lastStep;
 }
 
 }  // namespace Olvo

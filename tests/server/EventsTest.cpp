@@ -1,5 +1,7 @@
 // Visitors and wishes with the game's own services, against a server that plays along and has to agree.
 
+#include <set>
+
 #include "GameClient.h"
 #include "rules/api/AccountMessages.h"
 #include "rules/api/RequestEventMessages.h"
@@ -19,6 +21,7 @@
 #include "rules/player/UiHandler.h"
 #include "rules/work/FacilityService.h"
 #include "rules/work/ReservedProductionService.h"
+#include "server/offers/Events.h"
 
 namespace Olvo {
 

@@ -53,7 +53,8 @@ static RequestEventDeliverApiResponse DeliverWish(Call& call, const RequestEvent
     const auto served = RequestEventService::FindOrderAt(request.index);
     if (!served || request.point < 0) return call.Refuse(400);
     UserData::RequestEvent& event = *RequestEventService::GetEventData();
-    Events::SendToTheBack(event.orders, *served, Next(call.Mine(), Counter::WISH, served->charaId), *call.Mine().farm->facilityList);
+    Events::SendToTheBack(event.orders, *served, Next(call.Mine(), Counter::WISH, served->charaId),
+                          *call.Mine().farm->facilityList);
 
     RequestEventDeliverApiResponse reply;
     reply.orders = event.orders;

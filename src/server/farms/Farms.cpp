@@ -254,7 +254,8 @@ static void TurnEvents(Account& account, int64_t now) {
     UserData2& offers = *account.offers;
     const int level = account.farm->coreData->lv;
     auto& wishes = offers.requestEventData->requestEvent;
-    RequestEvent current = Events::RequestEventAt(now, {account.userId, level}, *account.farm->facilityList, account.own->lang);
+    RequestEvent current =
+        Events::RequestEventAt(now, {account.userId, level}, *account.farm->facilityList, account.own->lang);
     if (!wishes || wishes->id != current.id) wishes = Rec<RequestEvent>::New(std::move(current));
     else wishes->name = current.name;
 

@@ -31,11 +31,11 @@ static const Step WISH_LADDER[] = {{15, {PresentType::COIN, 0, 100}},
                                    {150, {PresentType::PROFILE_ICON, 13, 1}}};
 
 static const Step VISIT_LADDER[] = {
-    {5, {PresentType::COIN, 0, 150}},      {12, {PresentType::ITEM, KnownItems::FACTORY_BOOST, 1}},
-    {20, {PresentType::BOX, 2, 1}},        {30, {PresentType::JEWEL_FREE, 0, 3}},
-    {42, {PresentType::DECO, 4900005, 1}}, {55, {PresentType::ITEM, KnownItems::TRAIN_COUPON, 3}},
-    {70, {PresentType::BOX, 4, 1}},        {85, {PresentType::NICKNAME, 10, 1}},
-    {100, {PresentType::JEWEL_FREE, 0, 8}}};
+    {5, {PresentType::COIN, 0, 150}},      {10, {PresentType::ITEM, KnownItems::FACTORY_BOOST, 1}},
+    {16, {PresentType::BOX, 2, 1}},        {24, {PresentType::JEWEL_FREE, 0, 3}},
+    {32, {PresentType::DECO, 4900005, 1}}, {42, {PresentType::ITEM, KnownItems::TRAIN_COUPON, 3}},
+    {52, {PresentType::BOX, 4, 1}},        {63, {PresentType::NICKNAME, 10, 1}},
+    {75, {PresentType::JEWEL_FREE, 0, 8}}};
 
 // --- Wishes ---
 
@@ -46,11 +46,12 @@ static bool HasWorkplacesFor(const Master::Item& item, const UserData::FacilityL
         return HasWorkplacesFor(*MasterDataManager::Item.FindById(material.itemId), built);
     };
     return item.type == 1 || (std::ranges::any_of(MasterDataManager::Facility.GetByDecoId(item.decoId), isBuilt) &&
-           std::ranges::all_of(*MasterDataManager::Item.GetMaterials(item.id), isAtHand));
+                              std::ranges::all_of(*MasterDataManager::Item.GetMaterials(item.id), isAtHand));
 }
 
 // A wish can't be turned down and holds up the queue, so it is a small one, for something that this farm can make.
-static UserData::RequestEventOrder MakeWish(int charaId, int place, const Occasion& occasion, const UserData::FacilityList& built) {
+static UserData::RequestEventOrder MakeWish(int charaId, int place, const Occasion& occasion,
+                                            const UserData::FacilityList& built) {
     constexpr int LEVELS_TO_BUILD = 3, QUICK = 5 * 60;
     Draw draw("wish", {occasion.userId, occasion.level, charaId, occasion.counter});
     std::vector<const Master::Item*> items = MakeableItems(std::max(1, occasion.level - LEVELS_TO_BUILD));
@@ -70,10 +71,12 @@ void SendToTheBack(List<Rec<UserData::RequestEventOrder>>& queue, UserData::Requ
     std::erase_if(queue, [&served](const auto& wish) { return wish->index == served.index; });
     for (const auto& wish : queue)
         if (wish->index > served.index) wish->index--;
-    queue.push_back(Rec<UserData::RequestEventOrder>::New(MakeWish(served.charaId, int(queue.size()), occasion, built)));
+    queue.push_back(
+        Rec<UserData::RequestEventOrder>::New(MakeWish(served.charaId, int(queue.size()), occasion, built)));
 }
 
-UserData::RequestEvent RequestEventAt(int64_t now, const Occasion& who, const UserData::FacilityList& built, const Str& lang) {
+UserData::RequestEvent RequestEventAt(int64_t now, const Occasion& who, const UserData::FacilityList& built,
+                                      const Str& lang) {
     const int32_t week = Calendar::WeekOf(now);
     UserData::RequestEvent event;
     event.name = "";
@@ -91,8 +94,8 @@ UserData::RequestEvent RequestEventAt(int64_t now, const Occasion& who, const Us
     event.talkGroupId = 500 + number;
     for (int i = 0; i < CHARACTERS; i++) {
         const int charaId = 1 + (i + week) % CHARACTERS;
-        event.orders.push_back(
-            Rec<UserData::RequestEventOrder>::New(MakeWish(charaId, i, {who.userId, who.level, 0, week * 1000}, built)));
+        event.orders.push_back(Rec<UserData::RequestEventOrder>::New(
+            MakeWish(charaId, i, {who.userId, who.level, 0, week * 1000}, built)));
     }
     int index = 0;
     for (const Step& step : WISH_LADDER)

@@ -9,7 +9,8 @@
 namespace Olvo::Server::Events {
 
 // The event with its wishes at the beginning. Without one it has the id 0 and empty lists.
-UserData::RequestEvent RequestEventAt(int64_t now, const Occasion& who, const UserData::FacilityList& built, const Str& lang);
+UserData::RequestEvent RequestEventAt(int64_t now, const Occasion& who, const UserData::FacilityList& built,
+                                      const Str& lang);
 
 // Who was served goes to the end of the queue with another wish. The occasion's counter tells how many there were.
 void SendToTheBack(List<Rec<UserData::RequestEventOrder>>& queue, UserData::RequestEventOrder served,
