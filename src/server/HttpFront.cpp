@@ -57,7 +57,8 @@ void HttpFront::Parts::Post(const httplib::Request& request, httplib::Response& 
     const std::string& body = request.body;
     const std::string path = request.path.substr(1);
     const Fault fault = faults.Next(path).value_or(Fault());
-    if (options.test) Sleep(std::clamp(ToInt(request.get_param_value("sleep")), 0, MAX_SLEEP_SEC) * 1000);
+    if (options.test || options.maySleep)
+        Sleep(std::clamp(ToInt(request.get_param_value("sleep")), 0, MAX_SLEEP_SEC) * 1000);
     Sleep(fault.late);
 
     Game::Reply reply;

@@ -20,13 +20,14 @@ using namespace Olvo;
 namespace fs = std::filesystem;
 
 static const char* const USAGE = R"(olvo-server [--data DIR] [--port N] [--start tutorial|new|grown|crowded|station]
-            [--packed DIR] [--content DIR] [--test] [--scratch] [--sockets API,SITE] [--no-test-store]
+            [--packed DIR] [--content DIR] [--test] [--may-sleep] [--scratch] [--sockets API,SITE] [--no-test-store]
   --data     where the accounts live (default: the user's data folder)
   --port     of the API, 0 for any free one (default 8010); the notice site is one further
   --start    the farm of a new account: before or after the first day, at level 12, or with 5,000 decorations
   --packed   the archives (default: packed, beside the program)
   --content  tables and pages (default: found upwards from the program)
   --test     faults may be ordered at /faults and by ?sleep=
+  --may-sleep  only ?sleep= is obeyed: the delay of the developer settings
   --scratch  the accounts will be thrown away: no waiting for the disk, no copies
   --sockets  listening ones from the game that starts it; it then ends when its input does
   --no-test-store  closes the jewel shop and refuses the receipts of the test store
@@ -51,6 +52,10 @@ static bool Parse(int count, char** words, Server::Options& options) {
         const std::string flag = words[i];
         if (flag == "--no-test-store") {
             options.knowsTestStore = false;
+            continue;
+        }
+        if (flag == "--may-sleep") {
+            options.maySleep = true;
             continue;
         }
         if (flag == "--test" || flag == "--scratch") {

@@ -21,8 +21,9 @@ struct Options {
     int port = 8010;        // the notice site is one further; 0: any two free ones
     Loopback::Doors doors;  // lent by the game that started it, instead of `port`
     Start start = Start::NEW;
-    bool test = false;     // faults may be ordered
-    bool scratch = false;  // the accounts are thrown away afterwards
+    bool test = false;      // faults may be ordered
+    bool maySleep = false;  // a call may ask for a late answer
+    bool scratch = false;   // the accounts are thrown away afterwards
 
     bool knowsTestStore = true;  // else its receipts are refused, and the jewel shop is closed
 };

@@ -328,6 +328,17 @@ TEST_F(FarmWorldTest, ANeighbourSitsDownForAWhile) {
     EXPECT_TRUE(seat.IsIdle());
 }
 
+TEST_F(FarmWorldTest, ADeveloperChoosesWhoTakesTheSeat) {
+    Build();
+    const CharacterManager& characters = *farm->CharacterMgr();
+    for (int id = 1; id <= 5; id++) {
+        CharacterManager::debugLinkCharId = id;
+        EXPECT_NE(characters.GetCharacter(id), nullptr);
+        EXPECT_EQ(characters.GetIdleLinkCharacter(BENCH), characters.GetCharacter(id));
+    }
+    CharacterManager::debugLinkCharId = 0;
+}
+
 TEST_F(FarmWorldTest, WhoLeavesTheFarmGivesUpTheSeat) {
     Put(BENCH, 20, 20);
     DecoObject* bench = Build().GetDecoFromGrid({20, 20});

@@ -13,6 +13,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
 #include "rules/Services.h"
+#include "rules/boxes/LoginBonusService.h"
 #include "rules/collections/AlbumListService.h"
 #include "rules/collections/CostumeListService.h"
 #include "rules/player/CoreDataService.h"
@@ -44,6 +45,9 @@ TEST_F(GiftPopupsTest, ALoginBonusNamesTheNextDayAndJapansTime) {
     bonus.startTime = 15 * 3600'000;
     bonus.endTime = bonus.startTime + int64_t(300) * 86400'000 - 1;
     EXPECT_EQ(LoginBonusPopup::GetPeriodText(bonus), "1/02 00:00 ~ 10/28 23:59 (JST)");
+    LoginBonusService::debugAdditionalTime = 2 * 86'400'000;
+    EXPECT_EQ(LoginBonusPopup::GetPeriodText(bonus), "1/04 00:00 ~ 10/30 23:59 (JST)");
+    LoginBonusService::debugAdditionalTime = 0;
 
     bonus.loginBonusItems = {Day(3, PresentType::COSTUME, 101, 1), Day(1, PresentType::COIN, 0, 50),
                              Day(2, PresentType::DECO, 4900001, 1)};

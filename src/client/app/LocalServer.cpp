@@ -80,6 +80,7 @@ bool LocalServer::Start(const PlayOptions& options) {
     command.insert(command.end(), {"--data", options.data / "server", "--packed", options.packed});
     command.insert(command.end(), {"--start", options.start});
     if (!options.drive.empty()) command.push_back("--test");
+    if (!options.serverOnly) command.push_back("--may-sleep");  // on a shared one, the others would wait too
     if (options.isFresh) command.push_back("--scratch");
     if (Launch()) {
         watch = std::thread(&LocalServer::Watch, this);

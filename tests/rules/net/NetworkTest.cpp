@@ -251,6 +251,33 @@ TEST_F(NetTest, APauseSendsTheBatchAtOnceAndItsFailureIsTold) {
     NetworkManager::OnBatchError.Clear();
 }
 
+TEST_F(NetTest, TheDevelopersSwitchesDoubleAndSplitWhatIsSent) {
+    ApiConstants::DEBUG_DOUBLE_REQUEST = true;
+    RunUntilOver(NetworkManager::SendQueue(CountApi()));
+    ApiConstants::DEBUG_DOUBLE_REQUEST = false;
+    EXPECT_EQ(TakeReceived().size(), 2u);
+    EXPECT_EQ(applied, 1);
+
+    ApiConstants::DEBUG_ACTION_SPRIT = true;
+    for (int i = 0; i < 3; i++) NetworkManager::BatchUpdate(Farm(i));
+    ApiConstants::DEBUG_ACTION_SPRIT = false;
+    RunUntilOver(NetworkManager::WaitAllApi());
+    EXPECT_EQ(Paths(TakeReceived()), std::vector<std::string>(3, "/api/v1/farm/update"));
+}
+
+TEST_F(NetTest, AFailedCallClearsTheQueueUnlessADeveloperKeepsIt) {
+    for (const bool keeps : {true, false}) {
+        ApiConstants::DEBUG_DISABLE_NETWORKMANAGER_CLEAR_ALL = keeps;
+        FailNext({[](httplib::Response& response) { response.status = 504; }});
+        const auto failing = NetworkManager::SendQueue(CountApi());
+        const auto waiting = NetworkManager::SendQueue(CountApi());
+        RunUntilOver(failing);
+        EXPECT_TRUE(ApiResponseError::Create(*failing, false));
+        EXPECT_EQ(waiting->isCancel, !keeps);
+        RunUntilOver(NetworkManager::WaitAllApi());
+    }
+}
+
 TEST(Session, AReplyWithoutAKeyKeepsTheOldOne) {
     for (const char* key : {"", R"("cryptoKey":null,)", R"("cryptoKey":"",)"}) {
         const auto reply = JsonUtil::ToObject<SessionResponse>(TextOf(R"({"session":{)", key, R"("sessionId":"x"}})"));

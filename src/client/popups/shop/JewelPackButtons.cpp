@@ -76,9 +76,10 @@ void JewelLimitedPackButton::Update() {
 
 void PackItemImage::Init(const UserData::IAPLimitedShopItem& item) {
     const auto type = PresentType(item.presentType);
-    const bool isMoney = type == PresentType::JEWEL_FREE || type == PresentType::COIN;
     image->SetSprite(SpriteManager::GetSprite(type, item.targetId));
-    text->SetText(Format(isMoney ? "{0}" : "x{0}", item.amount));
+    if (type == PresentType::JEWEL_FREE)  // they stand right below the paid ones
+        text->SetText(MasterDataManager::Localize.GetText("jewel_shop_pack_free", item.amount));
+    else text->SetText(Format(type == PresentType::COIN ? "{0}" : "x{0}", item.amount));
 }
 
 }  // namespace Olvo
