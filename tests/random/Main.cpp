@@ -64,6 +64,17 @@ bool Wander(const Session& session, RandomPlayer& player) {
     return true;
 }
 
+// The server writes into the same log when the game's numbers are not its own.
+bool DidBothSidesAgree(const Session& session) {
+    std::ifstream log(session.log);
+    for (std::string line; std::getline(log, line);) {
+        if (line.find("claims another state") == std::string::npos) continue;
+        std::cout << line << "\n";
+        return false;
+    }
+    return true;
+}
+
 bool Play(const Session& session, PlayOptions& options) {
     LocalServer server;
     if (!std::freopen(session.log.c_str(), "w", stderr)) return false;
@@ -91,7 +102,7 @@ bool Play(const Session& session, PlayOptions& options) {
     std::cout << "popups seen in " << int(Clock::GameTime()) << " s:";
     for (const std::string& name : player.SeenPopups()) std::cout << " " << name;
     std::cout << std::endl;
-    return isWell && !App::IsAborting();
+    return isWell && !App::IsAborting() && DidBothSidesAgree(session);
 }
 
 void PrintEnd(const std::string& path, size_t count) {

@@ -1,9 +1,6 @@
-// Every place for a login document, a sync marker or the clock has its service. What is not built yet is listed here,
-// and has to leave the list when it comes.
+// Every place for a login document, a sync marker or the clock has its service.
 
 #include <gtest/gtest.h>
-
-#include <set>
 
 #include "rules/TimedServices.h"
 #include "rules/player/UserGameDataService.h"
@@ -11,34 +8,14 @@
 namespace Olvo {
 
 template <class Place>
-static void ExpectAllTaken(bool (*isTaken)(Place), const std::set<Place>& notBuiltYet) {
-    for (int place = 0; place < int(Place::COUNT); place++)
-        EXPECT_NE(isTaken(Place(place)), notBuiltYet.contains(Place(place))) << "place " << place;
+static void ExpectAllTaken(bool (*isTaken)(Place)) {
+    for (int place = 0; place < int(Place::COUNT); place++) EXPECT_TRUE(isTaken(Place(place))) << "place " << place;
 }
 
-TEST(PlacesTest, TheFarm) {
-    std::set<UserData1Place> notBuiltYet;
-    ExpectAllTaken(Receives<UserData::UserData1>::IsTaken, notBuiltYet);
-}
-
-TEST(PlacesTest, Offers) {
-    std::set<UserData2Place> notBuiltYet;
-    ExpectAllTaken(Receives<UserData::UserData2>::IsTaken, notBuiltYet);
-}
-
-TEST(PlacesTest, ThePresentBox) {
-    std::set<GameDataPlace> notBuiltYet;
-    ExpectAllTaken(Receives<UserData::GameData>::IsTaken, notBuiltYet);
-}
-
-TEST(PlacesTest, TheSync) {
-    std::set<SyncDataPlace> notBuiltYet;
-    ExpectAllTaken(Receives<UserData::SyncData>::IsTaken, notBuiltYet);
-}
-
-TEST(PlacesTest, TheClock) {
-    std::set<TimedPlace> notBuiltYet;
-    ExpectAllTaken(TimedService::IsTaken, notBuiltYet);
-}
+TEST(PlacesTest, TheFarm) { ExpectAllTaken(Receives<UserData::UserData1>::IsTaken); }
+TEST(PlacesTest, Offers) { ExpectAllTaken(Receives<UserData::UserData2>::IsTaken); }
+TEST(PlacesTest, ThePresentBox) { ExpectAllTaken(Receives<UserData::GameData>::IsTaken); }
+TEST(PlacesTest, TheSync) { ExpectAllTaken(Receives<UserData::SyncData>::IsTaken); }
+TEST(PlacesTest, TheClock) { ExpectAllTaken(TimedService::IsTaken); }
 
 }  // namespace Olvo

@@ -49,6 +49,12 @@ void ProductionPopup::Awake() {
     if (UiPopup* frame = GetPopup()) frame->disableClose = TutorialService::IsProcessing();
     progressArea->GetNode().SetActive(false);
     if (!baseFarm) return;
+    // The server must hear of what was taken before it hears of the level that this has brought.
+    if (PopupManager* stack = Popups::Stack()) {
+        subscriptions += stack->OnPopupShown.Subscribe([this](UiPopupBase&) {
+            if (facilityDeco) TakeItem();
+        });
+    }
     subscriptions +=
         Manager().OnCompletedProduction.Subscribe([this](FacilityDeco& deco, const std::vector<int>& items) {
             if (&deco != facilityDeco) return;
@@ -132,6 +138,7 @@ void ProductionPopup::OnPointer(PointerKind kind, PointerEvent& event) {
         case PointerKind::Down: Pressed(event); return TouchShowcaseItem(event);
         case PointerKind::Drag: return TouchShowcaseItem(event);
         case PointerKind::Up: TakeItem(); return Released(event);
+        case PointerKind::EndDrag: return TakeItem();  // of a finger that came down on a button
         default: return;
     }
 }
