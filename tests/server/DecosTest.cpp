@@ -7,6 +7,7 @@
 #include "rules/decos/DecoPopupService.h"
 #include "rules/decos/FarmService.h"
 #include "rules/master/KnownItems.h"
+#include "rules/master/MasterRecords.h"
 #include "rules/net/NetworkManagerHandler.h"
 #include "rules/player/CoreDataService.h"
 
