@@ -3,6 +3,7 @@
 #include "UiTest.h"
 
 #include "base/Clock.h"
+#include "base/Random.h"
 #include "base/ScreenUtil.h"
 #include "client/assets/AssetBundleManager.h"
 #include "client/assets/SpriteManager.h"
@@ -43,6 +44,7 @@ class FarmWorldTest : public UiTest {
 protected:
     void SetUp() override {
         UiTest::SetUp();
+        Random::Seed(1);  // the neighbours do the same each time
         AssetBundleManager::SetLocalFolder(PACKED_DIR);
         AssetBundleManager::useLocalFile = true;
         AssetBundleManager::InitInTitleScene();

@@ -8,6 +8,7 @@
 #include "base/DeviceUtil.h"
 #include "base/Files.h"
 #include "base/Preferences.h"
+#include "base/Random.h"
 #include "base/Routine.h"
 #include "base/ScreenUtil.h"
 #include "client/app/PlayOptions.h"
@@ -116,7 +117,10 @@ bool StartUp::Open(const PlayOptions& options) {
     Files::SetSyncing(!options.isFresh);
     Preferences::Open(options.data, isDriven ? Preferences::Writing::AT_ONCE : Preferences::Writing::BEHIND);
     if (!OpenWindow(options)) return false;
-    if (isDriven && options.isFresh) Clock::Simulate(DRIVES_BEGIN_AT);
+    if (isDriven && options.isFresh) {
+        Clock::Simulate(DRIVES_BEGIN_AT);
+        Random::Seed(1);
+    }
     if (isDriven) Browser::Instead = [](const std::string& url) { Log::Plain("browser: ", url); };
     ArchiveCache::SetFolder(options.data / "archives");
     return OpenContent(options);
