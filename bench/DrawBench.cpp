@@ -46,28 +46,29 @@ static double PlayDrawn(const char* session) {
 // Of all threads: the pixels are drawn by others.
 template <class Work>
 static double ProcessorMs(Work work) {
-    std::vector<double> times;
-    for (int i = 0; i < 61; i++) {
-        const std::clock_t start = std::clock();
-        work();
-        times.push_back(double(std::clock() - start) * 1000 / CLOCKS_PER_SEC);
-    }
-    std::ranges::sort(times);
-    return times[times.size() / 4];
+    const std::clock_t start = std::clock();
+    work();
+    return double(std::clock() - start) * 1000 / CLOCKS_PER_SEC;
 }
 
-static double BareScreenMs() {
+// A frame and a bare screen, timed in turn so that both see the same load of the machine.
+static std::pair<double, double> FrameAndScreenMs() {
+    constexpr int ROUNDS = 100, SCREENS = 4;
     SDL_Renderer* renderer = Surface::Renderer();
-    SDL_Texture* picture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, 1024, 1024);
-    SDL_UpdateTexture(picture, nullptr, std::vector<uint32_t>(1024 * 1024, 0x80406080).data(), 4096);
+    SDL_Texture* picture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, 256, 256);
+    SDL_UpdateTexture(picture, nullptr, std::vector<uint32_t>(256 * 256, 0x80406080).data(), 256 * 4);
     SDL_SetTextureBlendMode(picture, SDL_BLENDMODE_BLEND);
     SDL_SetTextureScaleMode(picture, SDL_ScaleModeLinear);
-    const double taken = ProcessorMs([&] {
-        SDL_RenderCopy(renderer, picture, nullptr, nullptr);
-        WaitUntilDrawn();
-    });
+    double frames = 0, screens = 0;
+    for (int round = 0; round < ROUNDS; round++) {
+        frames += ProcessorMs(DrawnFrame);
+        screens += ProcessorMs([&] {
+            for (int i = 0; i < SCREENS; i++) SDL_RenderCopy(renderer, picture, nullptr, nullptr);
+            WaitUntilDrawn();
+        });
+    }
     SDL_DestroyTexture(picture);
-    return taken;
+    return {frames / ROUNDS, screens / ROUNDS / SCREENS};
 }
 
 static long PeakMegabytes() {
@@ -81,11 +82,10 @@ int main() {
     if (PlayDrawn("wait scene TitleScene 10\nwait 0.5") < 0) return 1;
     const double longest = PlayDrawn("wait farm\nwait 1");
     if (longest < 0) return 1;
-    const double farm = ProcessorMs(DrawnFrame);
     const long onFarm = PeakMegabytes();
+    const auto [farm, screen] = FrameAndScreenMs();
     if (PlayDrawn("cell 23 15\nwait node ReservedProductionPopup\nwait 0.5") < 0) return 1;
     const long withPopup = PeakMegabytes();
-    const double screen = BareScreenMs();
 
     std::printf("a frame: %.1f ms, as much as %.1f bare screens of %.1f ms (at most %.1f)\n", farm, farm / screen,
                 screen, MOST_SCREENS);

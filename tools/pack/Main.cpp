@@ -30,6 +30,9 @@ namespace Olvo::Pack {
 // Rises when pictures or pages are to be made anew though their files are the same.
 static constexpr const char* FORM = "6";
 
+// Pages are loaded whole. Who shows one picture of an atlas for a moment should not wait for all the others.
+static constexpr int STAYING_SIDE = 1024, PASSING_SIDE = 512;
+
 class Packer {
 public:
     Packer(fs::path content, fs::path out, fs::path cache)
@@ -155,7 +158,8 @@ private:
         std::vector<std::pair<Atlas*, Picture*>> changed;
         for (Atlas* atlas : all) {
             const Rules::Form& form = atlas->form;
-            uint64_t key = KeyOf(TextOf(atlas->name, " ", form.upToHeight, " ", form.shrinks, form.stays));
+            uint64_t key = KeyOf(
+                TextOf(atlas->name, " ", form.upToHeight, " ", form.shrinks, form.stays, STAYING_SIDE, PASSING_SIDE));
             for (const Picture& picture : atlas->pictures)
                 key = KeyOf(Hex(picture.key), KeyOf(fs::path(picture.path).stem().string(), key));
             kept[atlas] = CachePath(key, ".atlas");
@@ -205,7 +209,7 @@ private:
     }
 
     void Build(Atlas& atlas) {
-        std::vector<Pixels> pages = FillPages(atlas.pictures);
+        std::vector<Pixels> pages = FillPages(atlas.pictures, atlas.form.stays ? STAYING_SIDE : PASSING_SIDE);
         if (atlas.form.shrinks)
             for (size_t i = 0, whole = pages.size(); i < whole; i++) pages.push_back(HalfOf(pages[i]));
         ArchiveAtlas made{atlas.name, atlas.form.scale, atlas.form.upToHeight, atlas.form.shrinks, atlas.form.stays};

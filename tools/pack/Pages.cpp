@@ -6,9 +6,6 @@
 
 namespace Olvo::Pack {
 
-static constexpr int LARGEST = 2048;  // a page takes 16 MB and some 30 ms to load
-static constexpr int ALONE_FROM =
-    560000;                     // pixels: a picture that fills most of the screen is seldom shown with its like
 static constexpr int EDGE = 4;  // repeated pixels around each picture, so that smoothing finds no neighbour
 
 // The upper edge of what is placed already, as level pieces from left to right.
@@ -94,15 +91,15 @@ static std::optional<Layout> LayOut(std::span<Picture* const> pictures, int widt
 }
 
 // As many of the first pictures as fit on one page.
-static Layout LayOutFirst(std::span<Picture* const> pictures) {
-    for (int side = 64; side <= LARGEST; side *= 2)
+static Layout LayOutFirst(std::span<Picture* const> pictures, int largest) {
+    for (int side = 64; side <= largest; side *= 2)
         if (const auto all = LayOut(pictures, side, side)) return *all;
     size_t fitting = 1, tooMany = pictures.size();
     while (fitting + 1 < tooMany) {
         const size_t count = (fitting + tooMany) / 2;
-        (LayOut(pictures.first(count), LARGEST, LARGEST) ? fitting : tooMany) = count;
+        (LayOut(pictures.first(count), largest, largest) ? fitting : tooMany) = count;
     }
-    return *LayOut(pictures.first(fitting), LARGEST, LARGEST);
+    return *LayOut(pictures.first(fitting), largest, largest);
 }
 
 static void Paint(Pixels& page, const Pixels& picture, int left, int top) {
@@ -113,16 +110,16 @@ static void Paint(Pixels& page, const Pixels& picture, int left, int top) {
         }
 }
 
-std::vector<Pixels> FillPages(std::vector<Picture>& pictures) {
+std::vector<Pixels> FillPages(std::vector<Picture>& pictures, int side) {
     std::vector<Layout> layouts;
     std::vector<Picture*> together;
     for (Picture& picture : pictures) {
         const int width = RoomFor(picture.pixels.width), height = RoomFor(picture.pixels.height);
-        if (width * height < ALONE_FROM && std::max(width, height) <= LARGEST) together.push_back(&picture);
+        if (std::max(width, height) <= side) together.push_back(&picture);
         else layouts.push_back({Even(width), Even(height), {{&picture, 0, 0}}});
     }
     for (std::span<Picture* const> rest = together; !rest.empty(); rest = rest.subspan(layouts.back().spots.size()))
-        layouts.push_back(LayOutFirst(rest));
+        layouts.push_back(LayOutFirst(rest, side));
 
     std::vector<Pixels> pages;
     for (const auto& [width, height, spots] : layouts) {

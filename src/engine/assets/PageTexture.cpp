@@ -15,8 +15,8 @@
 namespace Olvo {
 
 static constexpr int64_t MOST_BYTES = 128 << 20;
-static constexpr int64_t IDLE_FRAMES = 120;
-static constexpr int STRIPS_A_FRAME = 4;  // of all pages that can wait: some 5 ms
+static constexpr int64_t IDLE_FRAMES = 20;
+static constexpr int STRIPS_A_FRAME = 8;  // of all pages that can wait: some 5 ms
 
 static int64_t lastUnready = -2;  // frame
 

@@ -7,7 +7,6 @@
 
 #include "base/Log.h"
 #include "engine/assets/PageTexture.h"
-#include "engine/device/LargePages.h"
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/Texture.h"
@@ -51,7 +50,6 @@ static bool MakeWindow(SurfaceState& state) {
 }
 
 bool Surface::Open(const std::string& title, int width, int height, bool hasWindow) {
-    UseLargePages();
     SurfaceState& state = State();
     Close();
     state.title = title;
