@@ -13,6 +13,7 @@
 #include <set>
 
 #include "Files.h"
+#include "Hull.h"
 #include "Ogg.h"
 #include "Pages.h"
 #include "Rules.h"
@@ -28,7 +29,7 @@ namespace fs = std::filesystem;
 namespace Olvo::Pack {
 
 // Rises when pictures or pages are to be made anew though their files are the same.
-static constexpr const char* FORM = "6";
+static constexpr const char* FORM = "7";
 
 // Pages are loaded whole. Who shows one picture of an atlas for a moment should not wait for all the others.
 static constexpr int STAYING_SIDE = 1024, PASSING_SIDE = 512;
@@ -223,6 +224,7 @@ private:
         }
         for (Picture& picture : atlas.pictures) {
             picture.sprite.name = fs::path(picture.path).stem().string();
+            picture.sprite.hull = HullOf(picture.pixels);
             made.sprites.push_back(std::move(picture.sprite));
             picture.pixels = {};
         }

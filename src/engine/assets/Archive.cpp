@@ -55,6 +55,12 @@ const char* Archive::Content::Open() {
 
 static Rect ToRect(const List<float>& of) { return {{of[0], of[1]}, {of[2], of[3]}}; }
 
+static std::vector<Vec2> ToPoints(const List<float>& of) {
+    std::vector<Vec2> points;
+    for (size_t i = 0; i + 1 < of.size(); i += 2) points.push_back({of[i], of[i + 1]});
+    return points;
+}
+
 static void FillSprite(Sprite& sprite, const ArchiveSprite& from, PageTexture& page) {
     const float width = float(page.Width()), height = float(page.Height());
     const float left = from.rect[0], top = from.rect[1], right = left + from.rect[2], bottom = top + from.rect[3];
@@ -65,9 +71,8 @@ static void FillSprite(Sprite& sprite, const ArchiveSprite& from, PageTexture& p
     sprite.uv = {{left / width, bottom / height}, {right / width, top / height}};
     sprite.border = {};
     if (from.border.size() == 4) sprite.border = {from.border[0], from.border[1], from.border[2], from.border[3]};
-    sprite.outline.clear();
-    for (size_t i = 0; i + 1 < from.outline.size(); i += 2)
-        sprite.outline.push_back({from.outline[i], from.outline[i + 1]});
+    sprite.outline = ToPoints(from.outline);
+    sprite.hull = ToPoints(from.hull);
 }
 
 static size_t WholePages(const ArchiveAtlas& atlas) { return atlas.pages.size() / (atlas.hasHalves ? 2 : 1); }

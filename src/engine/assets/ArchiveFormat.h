@@ -46,7 +46,8 @@ struct ArchiveSprite {
     List<float> rect;                // pixels in the page: left, top, width, height
     List<float> size, pivot, shown;  // shown: left, bottom, right, top
     List<float> border, outline;     // may be absent
-    FIELDS(ArchiveSprite, name, page, rect, size, pivot, shown, border, outline)
+    List<float> hull;                // x, y in turn; may be absent
+    FIELDS(ArchiveSprite, name, page, rect, size, pivot, shown, border, outline, hull)
 };
 
 // An atlas may stand in an archive several times, each drawn for other windows, the coarsest first.

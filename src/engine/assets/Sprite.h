@@ -31,6 +31,7 @@ struct Sprite {
     Rect uv;                        // where `shown` lies in the page: min is its lower left corner
     Border border;
     std::vector<Vec2> outline;  // relative to the pivot, counter-clockwise
+    std::vector<Vec2> hull;     // around its pixels, convex, 0 to 1 within `shown`; none: all of `shown`
 
     bool IsLoaded() const { return page != nullptr; }
 };

@@ -14,6 +14,7 @@ namespace Olvo {
 static constexpr size_t MOST_VERTICES = 65536;  // what 16-bit indices reach
 static constexpr float HALVED_BELOW = 0.54f;    // of its size: from here on a picture would begin to glitter
 static constexpr float FINER_ABOVE = 1.1f;      // and from here on to blur
+static constexpr float HULL_FROM = 6000;        // pixels: from here on empty corners cost more than further vertices
 
 Painter::Painter() : vertices(1024) {}
 Painter::~Painter() = default;
@@ -172,7 +173,27 @@ void Painter::Picture(const Sprite& sprite, const Rect& box, Color color) {
     const float shownArea = std::abs((toPixels.a * toPixels.d - toPixels.b * toPixels.c) * scale.x * scale.y);
     const float halvedBelow = HALVED_BELOW * sprite.pixelsPerUnit;
     Texture& page = sprite.halfPage && shownArea < halvedBelow * halvedBelow ? *sprite.halfPage : *sprite.page;
-    Quad(page, {box.min + sprite.shown.min * scale, box.min + sprite.shown.max * scale}, sprite.uv, color);
+    const Rect shown{box.min + sprite.shown.min * scale, box.min + sprite.shown.max * scale};
+    const Vec2 size = sprite.shown.Size();
+    if (sprite.hull.size() < 3 || shownArea * size.x * size.y < HULL_FROM) Quad(page, shown, sprite.uv, color);
+    else Hull(page, sprite, shown, color);
+}
+
+// As a fan of quads.
+void Painter::Hull(Texture& page, const Sprite& sprite, const Rect& shown, Color color) {
+    const SDL_Color bytes = ToBytes(color, alpha);
+    SDL_Texture* handle = bytes.a ? page.Use() : nullptr;
+    if (!handle) return;
+    const auto corner = [&](size_t i) {
+        const Vec2 share = sprite.hull[std::min(i, sprite.hull.size() - 1)];
+        const Vec2 place = toPixels.Apply(shown.min + shown.Size() * share),
+                   uv = sprite.uv.min + sprite.uv.Size() * share;
+        return SDL_Vertex{{place.x, place.y}, bytes, {uv.x, uv.y}};
+    };
+    for (size_t i = 1; i + 1 < sprite.hull.size(); i += 2) {
+        const SDL_Vertex quad[4] = {corner(0), corner(i), corner(i + 1), corner(i + 2)};
+        Emit(handle, quad);
+    }
 }
 
 void Painter::Slices(const Sprite& sprite, const Rect& box, float borderScale, Color color) {

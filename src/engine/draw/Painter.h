@@ -58,6 +58,7 @@ private:
     SDL_Vertex* Room(SDL_Texture* texture);  // for four more corners
     void Emit(SDL_Texture* texture, const SDL_Vertex corners[4]);
     void Cut(SDL_Texture* texture, const SDL_Vertex corners[4]);
+    void Hull(Texture& page, const Sprite& sprite, const Rect& shown, Color color);
     void Flush();
 
     std::vector<SDL_Vertex> vertices;
