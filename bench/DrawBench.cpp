@@ -14,7 +14,7 @@
 
 using namespace Olvo;
 
-constexpr double MOST_SCREENS = 3.4, LONGEST_FRAME_MS = 50;
+constexpr double MOST_SCREENS = 5.1, LONGEST_FRAME_MS = 50;
 constexpr long MOST_MEGABYTES = 270, MOST_MEGABYTES_WITH_POPUP = 290;
 
 static void WaitUntilDrawn() {

@@ -32,7 +32,7 @@ namespace Olvo::Pack {
 static constexpr const char* FORM = "7";
 
 // Pages are loaded whole. Who shows one picture of an atlas for a moment should not wait for all the others.
-static constexpr int STAYING_SIDE = 1024, PASSING_SIDE = 512;
+static constexpr int STAYING_SIDE = 720, PASSING_SIDE = 512;
 
 class Packer {
 public:

@@ -92,7 +92,7 @@ static std::optional<Layout> LayOut(std::span<Picture* const> pictures, int widt
 
 // As many of the first pictures as fit on one page.
 static Layout LayOutFirst(std::span<Picture* const> pictures, int largest) {
-    for (int side = 64; side <= largest; side *= 2)
+    for (int side = largest / 8; side <= largest; side *= 2)
         if (const auto all = LayOut(pictures, side, side)) return *all;
     size_t fitting = 1, tooMany = pictures.size();
     while (fitting + 1 < tooMany) {
