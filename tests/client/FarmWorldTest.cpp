@@ -326,7 +326,7 @@ TEST_F(FarmWorldTest, ANeighbourSitsDownForAWhile) {
         if (const Character* one = farm->CharacterMgr()->GetCharacter(id))
             sitting += one->GetNode().WorldPosition() == place;
     EXPECT_EQ(sitting, 1);
-    Frames(120, 0.1);
+    for (int i = 0; i < 120 && !seat.IsIdle(); i++) Frames(1, 0.1);  // soon after, the next one may come by itself
     EXPECT_TRUE(seat.IsIdle());
 }
 
