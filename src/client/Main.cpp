@@ -49,10 +49,10 @@ struct LastWork {
 static int Play(const PlayOptions& options) {
     std::optional<Drive> drive;
     if (!options.drive.empty() && !(drive = ReadDrive(options.drive))) return 2;
+    Log::SetPrintsPlain(options.log);
     if (!StartUp::Open(options)) return 1;
     QuitOnSignals();
     if (!drive) Log::SetEnabled(options.log);
-    Log::SetPrintsPlain(options.log);
 
     Subscription driving = App::OnBeforeFrame.Subscribe([&drive] {
         if (!drive) return;
