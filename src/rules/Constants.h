@@ -3,7 +3,9 @@
 
 namespace Olvo::Constants {
 
-constexpr double TIMEOUT_SEC = 7200;  // a longer pause leads back to the title
+constexpr double TIMEOUT_SEC = 7200;                // a longer pause leads back to the title
+constexpr int NOTIFICATION_MILK_DECO_ID = 1030000;  // the huts that have a reminder
+constexpr int NOTIFICATION_EGG_DECO_ID = 1030010;
 
 constexpr int FARM_GRID_WIDTH = 120;  // of a cell, in world units
 constexpr int FARM_GRID_HEIGHT = 60;

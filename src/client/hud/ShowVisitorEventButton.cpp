@@ -6,6 +6,7 @@
 #include "client/hud/HudMark.h"
 #include "client/popups/hub/MainPopupManager.h"
 #include "client/talk/WaitForCharaTalk.h"
+#include "client/ui/UiColors.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Button.h"
@@ -38,7 +39,7 @@ void ShowVisitorEventButton::Update() {
 
 void ShowVisitorEventButton::SetSyncing(bool isSyncing) {
     visitorLoading->SetActive(isSyncing);
-    visitorPointTarget->color = isSyncing ? syncingColor : Color();
+    visitorPointTarget->color = isSyncing ? Constants::DISABLED_COLOR : Color();
 }
 
 void ShowVisitorEventButton::OpenPopup() {

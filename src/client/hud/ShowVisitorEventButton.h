@@ -1,9 +1,10 @@
 #pragma once
 
+#include <utility>
+
 #include "base/Fields.h"
 #include "base/Routine.h"
 #include "engine/scene/Component.h"
-#include "engine/scene/Geometry.h"
 
 namespace Olvo {
 
@@ -27,11 +28,10 @@ private:
     Ref<Button> visitorEventButton;
     Ref<Image> visitorPointTarget;  // its picture
     Ref<HudMark> visitorMark;
-    Color syncingColor;
     std::pair<int, int> shown;  // type and state
     RoutineOwner firstEntry;    // goes on while the buttons hide behind the talk
     FIELDS(ShowVisitorEventButton, visitorEventPlace, visitorLoading, visitorEventButton, visitorPointTarget,
-           visitorMark, syncingColor)
+           visitorMark)
 };
 
 }  // namespace Olvo

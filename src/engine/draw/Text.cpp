@@ -95,7 +95,7 @@ void Text::SetLanguage(std::string_view name) {
 
 // --- Size ----------------------------------------------------------------------------------
 
-TextStyle Text::Style() const { return {fontSize, INFINITY, lineSpacing, markup, bold, language}; }
+TextStyle Text::Style() const { return {fontSize, INFINITY, lineSpacing, markup, bold, language, letterWidth}; }
 
 static Vec2 Measure(std::string_view text, const TextStyle& style) {
     static thread_local TextLayout layout;

@@ -34,6 +34,7 @@ public:
 
     const std::string& GetText() const { return text; }
     void SetText(std::string_view newText);
+    float GetLetterWidth() const { return letterWidth; }
     float GetFontSize() const { return fontSize; }
     void SetFontSize(float size);
     void SetAlign(TextAlign newAlign);
@@ -69,6 +70,7 @@ private:
     float fontSize = 28;
     float minFontSize = 0;
     float lineSpacing = 1;
+    float letterWidth = 0;  // above 0, in parts of the font size: letters stand in columns
     float outlineWidth = 0;
     Color outlineColor{0, 0, 0, 1};
     TextAlign align = TextAlign::MiddleCenter;
@@ -77,8 +79,8 @@ private:
     bool bold = false;
     bool fitWidth = false, fitHeight = false;  // the node takes the size of the text
     mutable std::unique_ptr<TextShape> shape;
-    FIELDS(Text, text, key, fontSize, minFontSize, lineSpacing, outlineWidth, outlineColor, align, wrap, markup, bold,
-           fitWidth, fitHeight)
+    FIELDS(Text, text, key, fontSize, minFontSize, lineSpacing, letterWidth, outlineWidth, outlineColor, align, wrap,
+           markup, bold, fitWidth, fitHeight)
 };
 
 ENUM_NAMES(TextAlign, TopLeft, TopCenter, TopRight, MiddleLeft, MiddleCenter, MiddleRight, BottomLeft, BottomCenter,

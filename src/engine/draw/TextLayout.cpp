@@ -115,6 +115,7 @@ static void ReadCharacters(std::string_view text, const TextStyle& style, std::v
         look.x = 0;
         look.glyph = code == '\n' ? Fonts::Glyph() : Fonts::Find(code, style.language);
         look.advance = look.glyph.face ? look.glyph.face->Advance(look.glyph.index) * look.size : 0;
+        if (style.letterWidth > 0) look.advance = style.letterWidth * look.size;
     }
 }
 

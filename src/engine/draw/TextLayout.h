@@ -19,6 +19,7 @@ struct TextStyle {
     bool markup = true;
     bool bold = false;
     std::string_view language;  // none: the current one
+    float letterWidth = 0;      // of every letter, in parts of the size; 0: each has its own
 };
 
 struct TextLayout {

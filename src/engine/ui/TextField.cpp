@@ -180,7 +180,7 @@ void TextField::Show() {
 Vec2 TextField::CaretPlace(size_t byte) const {
     if (!multiLine) return {display->CaretX(byte), caretMark ? caretMark->Position().y : 0};
     TextLayout upToCaret;
-    const TextStyle style{.size = display->GetFontSize(), .markup = false};
+    const TextStyle style{.size = display->GetFontSize(), .markup = false, .letterWidth = display->GetLetterWidth()};
     upToCaret.Lay(display->GetText().substr(0, byte) + "|", style);
     const Rect room = display->GetNode().LocalRect();
     const float lineHeight = upToCaret.size.y / float(upToCaret.lines.size());

@@ -30,7 +30,7 @@ public:
 private:
     const NikakudoriLogic& logic;
     std::vector<Kind> tileNoDic;
-    Pair cachedPair;  // cells only ever become free, so it can be joined for as long as both are there
+    Pair cacheList;  // cells only ever become free, so it can be joined for as long as both are there
 };
 
 }  // namespace Olvo

@@ -3,6 +3,7 @@
 #include <charconv>
 #include <optional>
 
+#include "base/Json.h"
 #include "base/Log.h"
 #include "base/StorageManager.h"
 #include "base/Url.h"
@@ -18,7 +19,11 @@ static constexpr const char* LOOPBACK = "127.0.0.1";
 
 static UserData::DevelopSettingData developSetting;
 
-void DevelopSettingService::Init() { developSetting = UserData::DevelopSettingData(); }
+void DevelopSettingService::Init() {
+    developSetting = UserData::DevelopSettingData();
+    Log::Plain("Developer settings: ", JsonUtil::ToJson(developSetting));
+}
+
 const UserData::DevelopSettingData& DevelopSettingService::Get() { return developSetting; }
 
 using ServerList = UrlListManager::UrlList;
@@ -97,6 +102,7 @@ DevelopSettingService::Result DevelopSettingService::Save(UserData::ServerType s
     developSetting.logEnabled = logEnabled;
     developSetting.useLocalAb = useLocalAb;
     StorageManager::SaveRecord(DEVELOP_SETTING_KEY, developSetting);
+    Log::Plain("Developer settings saved, the log is ", logEnabled ? "on" : "off");
     UpdateData();
     return restart ? Result::RESTART_NEEDED : Result::SAVED;
 }

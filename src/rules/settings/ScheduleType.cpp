@@ -1,11 +1,10 @@
 #include "rules/settings/ScheduleType.h"
 
+#include "rules/Constants.h"
 #include "rules/station/StationService.h"
 #include "rules/work/FacilityService.h"
 
 namespace Olvo {
-
-static constexpr int NOTIFICATION_MILK_DECO_ID = 1030000, NOTIFICATION_EGG_DECO_ID = 1030010;
 
 std::span<const ScheduleType> ScheduleType::ScheduleList() {
     using Save = UserData::LocalSaveData;
@@ -14,9 +13,9 @@ std::span<const ScheduleType> ScheduleType::ScheduleList() {
          &Save::fieldCompletedNotificationDisabled,
          [] { return std::vector{FacilityService::GetLastCropCompleteTime()}; }},
         {"local_notification_message_milk", "local_notification_setting_milk", &Save::milkCompletedNotificationDisabled,
-         [] { return std::vector{FacilityService::GetLastSlotCompleteTime(NOTIFICATION_MILK_DECO_ID)}; }},
+         [] { return std::vector{FacilityService::GetLastSlotCompleteTime(Constants::NOTIFICATION_MILK_DECO_ID)}; }},
         {"local_notification_message_egg", "local_notification_setting_egg", &Save::eggCompletedNotificationDisabled,
-         [] { return std::vector{FacilityService::GetLastSlotCompleteTime(NOTIFICATION_EGG_DECO_ID)}; }},
+         [] { return std::vector{FacilityService::GetLastSlotCompleteTime(Constants::NOTIFICATION_EGG_DECO_ID)}; }},
         {"local_notification_message_factory", "local_notification_setting_factory",
          &Save::factoryCompletedNotificationDisabled,
          [] { return std::vector{FacilityService::GetLastReservedFactoryCompleteTime()}; }},

@@ -14,6 +14,8 @@
 #include "client/popups/events/RequestEventCharacterController.h"
 #include "client/popups/events/RequestEventPopupResources.h"
 #include "client/popups/events/RequestEventRewardPopup.h"
+#include "client/popups/events/UiRequestCheckPopup.h"
+#include "client/popups/kit/InsufficientItemPopup.h"
 #include "client/popups/kit/MoveIconLayer.h"
 #include "client/popups/kit/PopupInstraction.h"
 #include "client/popups/kit/PopupSample.h"
@@ -65,7 +67,14 @@ void RequestEventPopup::Update() {
     const Rec<UserData::RequestEvent> event = RequestEventService::GetEventData();
     const int64_t now = Clock::DeviceNow();
     timeText->SetTimeAmount(float(std::max(event->endTime, now) - now) / 1000);
-    if ((event->id != eventId || now > event->endTime) && !delivery.IsRunning()) Close();
+    if ((event->id != eventId || now > event->endTime) && !delivery.IsRunning()) CloseWithQuestions();
+}
+
+// An answer would take items or jewels for a wish that nobody receives any more.
+void RequestEventPopup::CloseWithQuestions() {
+    if (auto* question = Popups::Find<InsufficientItemPopup>()) question->Close();
+    if (auto* question = Popups::Find<UiRequestCheckPopup>()) question->Close();
+    Close();
 }
 
 void RequestEventPopup::SetPoint() {

@@ -32,6 +32,7 @@ private:
     using Order = UserData::RequestEventOrder;
     class PointIcon;
 
+    void CloseWithQuestions();
     void SetPoint();
     Routine Deliver(Order order, ScreenPosition position);
     Routine HandOver(Order order, ScreenPosition position);

@@ -1,10 +1,12 @@
 #include "client/popups/events/RequestEventTexturesLoader.h"
 
+#include <algorithm>
 #include <string>
 #include <utility>
 
 #include "base/Clock.h"
 #include "base/Format.h"
+#include "base/Log.h"
 #include "client/assets/WebImageTextureManager.h"
 #include "rules/master/LanguageManager.h"
 #include "rules/net/UrlListManager.h"
@@ -15,12 +17,15 @@ namespace Olvo {
 
 static constexpr const char* TALK_IMAGE_PATH = "event/talk/{0}.png";
 static constexpr const char* BG_IMAGE_PATH = "event/bg/{0}.png";
+static constexpr const char* BUTTON_IMAGE_PATH_JA = "event/button/{0}_ja.png";
+static constexpr const char* BUTTON_IMAGE_PATH_EN = "event/button/{0}_en.png";
+static constexpr const char* BUTTON_IMAGE_PATH_ZH = "event/button/{0}_zh.png";
 
 static const char* ButtonImagePath() {
     switch (LanguageManager::GetCurrentLang()->lang) {
-        case Lang::ZH_TW: return "event/button/{0}_zh.png";
-        case Lang::EN: return "event/button/{0}_en.png";
-        default: return "event/button/{0}_ja.png";
+        case Lang::ZH_TW: return BUTTON_IMAGE_PATH_ZH;
+        case Lang::EN: return BUTTON_IMAGE_PATH_EN;
+        default: return BUTTON_IMAGE_PATH_JA;
     }
 }
 
@@ -49,7 +54,9 @@ Routine RequestEventTexturesLoader::LoadTexture() {
 
 float RequestEventTexturesLoader::GetWaitSeconds(int count) {
     const float share = float(count) / MAX_COUNT;
-    return MIN_WAIT_SECONDS + (MAX_WAIT_SECONDS - MIN_WAIT_SECONDS) * share * share * share;
+    const float seconds = MIN_WAIT_SECONDS + (MAX_WAIT_SECONDS - MIN_WAIT_SECONDS) * share * share * share;
+    Log::Plain("RequestEventTexturesService GetWaitSeconds ", count, " ", seconds);
+    return seconds;
 }
 
 std::shared_ptr<Texture> RequestEventTexturesLoader::LoadButtonTexture() {

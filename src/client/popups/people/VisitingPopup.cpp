@@ -32,8 +32,9 @@ void VisitingPopup::ShowPopup() {
 
 // --- The way there -------------------------------------------------------------------------
 
+// Only a list of people offers to stop following; a ranking has no profiles.
 static void TellOfPrivateFarm(const SocialService::Profile& profile) {
-    if (!profile->isFollowing) {
+    if (!profile || !profile->isFollowing) {
         Popups::Tell("popup_social_unfollow_title");
         return;
     }
@@ -69,7 +70,7 @@ Routine VisitingPopup::LoadOtherFarm(int userId, SocialService::Profile profile)
     }
     SocialService::ForgetVisit();
     BlockLayer::HideFarmChangeBlocker();
-    if (isPrivate) TellOfPrivateFarm(host);
+    if (isPrivate) TellOfPrivateFarm(profile ? host : nullptr);
     else Popups::Tell("social_visit_failed");
 }
 
