@@ -11,6 +11,10 @@ namespace Olvo::HashUtil {
 std::string CreateMD5(std::string_view raw);
 std::string CreateSHA256(std::string_view raw);
 std::string CreateSHA256(const Bytes& raw);
+Bytes BytesOfSHA256(std::string_view raw);
+
+// Slow on purpose (PBKDF2), for a secret that is short enough to be typed.
+std::string Stretch(std::string_view secret, std::string_view salt);
 
 uint32_t CreateCRC32(const Bytes& raw);
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 #include <atomic>
-#include <future>
+#include <optional>
 #include <utility>
 
 #include "base/HashUtil.h"
@@ -33,9 +33,9 @@ namespace fs = std::filesystem;
 static fs::path folder;
 static PreferenceFile store;
 static TwinFile::Harm worstHarm = TwinFile::Harm::NONE;
-static Writing writing = Writing::AT_ONCE;
+static std::function<bool()> writeFirst;
 static std::atomic<int> latestSave = 0;
-static std::shared_future<bool> saving;  // the end of the program waits for it
+static std::optional<Disk::Job<bool>> saving;
 
 static fs::path Path() { return folder / "preferences.json"; }
 
@@ -56,11 +56,11 @@ static std::string AsText() {
     return JsonUtil::ToJson(store);
 }
 
-void Open(const fs::path& newFolder, Writing newWriting) {
-    IsSaved();
-    saving = {};
+void Open(const fs::path& newFolder) {
+    Disk::Finish();
+    saving.reset();
+    writeFirst = nullptr;
     folder = newFolder;
-    writing = newWriting;
     Files::MakeFolder(folder);
     const TwinFile::Content content = TwinFile::Read(Path(), IsSound);
     store = content.text ? *JsonUtil::ToObject<PreferenceFile>(*content.text) : PreferenceFile();
@@ -95,18 +95,25 @@ void DeleteAll() {
 // Of the saves that gather behind a slow disk only the last is written.
 void Save() {
     if (folder.empty()) return;
-    auto write = [before = saving, number = ++latestSave, path = Path(), text = AsText()]() mutable {
-        if (before.valid()) std::exchange(before, {}).wait();
-        return number == latestSave && TwinFile::Write(path, text);
-    };
-    saving = std::async(writing == Writing::BEHIND ? std::launch::async : std::launch::deferred, std::move(write));
-    if (writing == Writing::AT_ONCE) saving.wait();
+    saving = Disk::Do([first = writeFirst, number = ++latestSave, path = Path(), text = AsText()] {
+        return number == latestSave && (!first || first()) && TwinFile::Write(path, text);
+    });
 }
 
-bool IsSaving() { return saving.valid() && saving.wait_for(std::chrono::seconds(0)) != std::future_status::ready; }
-bool IsSaved() { return !saving.valid() || saving.get(); }
+void WriteFirst(std::function<bool()> write) { writeFirst = std::move(write); }
 
-bool KeepOld() { return folder.empty() || Files::Write(Files::FreeName(Path(), ".old"), AsText()); }
+bool IsSaving() { return saving && saving->KeepWaiting(); }
+bool IsSaved() { return !saving || saving->Get(); }
+
+Disk::Job<bool> KeepOld() {
+    return Disk::Do([isKept = !folder.empty(), path = Path(), text = AsText()] {
+        return !isKept || Files::Write(Files::FreeName(path, ".old"), text);
+    });
+}
+
+Disk::Job<std::string> NameForOld() {
+    return Disk::Do([path = Path()] { return Files::FreeName(path, ".old").filename().string(); });
+}
 
 void NoteHarm(TwinFile::Harm harm) { worstHarm = std::max(worstHarm, harm); }
 TwinFile::Harm TakeHarm() { return std::exchange(worstHarm, TwinFile::Harm::NONE); }

@@ -17,7 +17,7 @@ struct Secret {
     std::filesystem::path folder;
     Bytes localAesKey;
     Bytes localAesIV;
-    std::string unwritten;  // the text of its file, until that is on the disk
+    std::function<bool()> write;  // of a new one
 };
 
 static std::string TextOfSecret(const Bytes& bytes) {
@@ -32,6 +32,12 @@ static Bytes ParseSecret(const std::string& text) {
     return blank == std::string::npos || text == TextOfSecret(bytes) ? bytes : Bytes();
 }
 
+static std::function<bool()> WriterOfSecret(const std::filesystem::path& file, const Bytes& bytes) {
+    return [file, text = TextOfSecret(bytes), isWritten = std::make_shared<bool>(false)] {
+        return *isWritten = *isWritten || TwinFile::Write(file, text);
+    };
+}
+
 static Secret ReadOrMakeSecret(const std::filesystem::path& folder) {
     TwinFile::Content file;
     if (!folder.empty())
@@ -39,7 +45,7 @@ static Secret ReadOrMakeSecret(const std::filesystem::path& folder) {
     Preferences::NoteHarm(file.harm);
     const Bytes bytes = file.text ? ParseSecret(*file.text) : CryptoUtil::RandomBytes(KEY_SIZE + IV_SIZE);
     return {folder, Bytes(bytes.begin(), bytes.begin() + KEY_SIZE), Bytes(bytes.begin() + KEY_SIZE, bytes.end()),
-            file.text || folder.empty() ? "" : TextOfSecret(bytes)};
+            file.text ? nullptr : WriterOfSecret(folder / KEY_FILE, bytes)};
 }
 
 static Secret& TheSecret() {
@@ -47,6 +53,11 @@ static Secret& TheSecret() {
     if (secret.localAesKey.empty() || secret.folder != Preferences::Folder())
         secret = ReadOrMakeSecret(Preferences::Folder());
     return secret;
+}
+
+void Open(const std::filesystem::path& folder) {
+    Preferences::Open(folder);
+    TheSecret();
 }
 
 std::string Encode(const Bytes& binary) {
@@ -63,14 +74,9 @@ std::optional<Bytes> Decode(std::string_view text) {
 
 void Save(const std::string& pKey, const Bytes& binary) {
     Preferences::Set(pKey, Encode(binary));
-    Secret& secret = TheSecret();
-    if (!secret.unwritten.empty() && !TwinFile::Write(secret.folder / KEY_FILE, secret.unwritten))
-        return Log::Warning("the key of the store can't be written, so nothing is");
-    secret.unwritten.clear();
+    Preferences::WriteFirst(TheSecret().write);
     Preferences::Save();
 }
-
-bool IsSaved() { return TheSecret().unwritten.empty() && Preferences::IsSaved(); }
 
 std::optional<Bytes> Load(const std::string& pKey) {
     if (!Preferences::Has(pKey)) return std::nullopt;

@@ -3,6 +3,7 @@
 // Key and start value are drawn at the first start and lie beside the store, in a file and its twin that only
 // their owner can read.
 
+#include <filesystem>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -12,8 +13,9 @@
 
 namespace Olvo::StorageManager {
 
-void Save(const std::string& pKey, const Bytes& binary);  // begins to write at once
-bool IsSaved();  // it has reached the disk, and so has the key; waits while Preferences::IsSaving
+void Open(const std::filesystem::path& folder);  // the preference store, and the key now rather than at its first use
+
+void Save(const std::string& pKey, const Bytes& binary);  // begins to write at once, a new key first
 
 // None when nothing is stored or the stored text is unreadable; then the text is kept, see KeepDamaged.
 std::optional<Bytes> Load(const std::string& pKey);

@@ -7,6 +7,7 @@
 #include <optional>
 #include <sstream>
 
+#include "base/Disk.h"
 #include "base/Files.h"
 #include "base/Http.h"
 #include "base/Log.h"
@@ -16,6 +17,7 @@
 #include "client/app/StartUp.h"
 #include "engine/App.h"
 #include "engine/Drive.h"
+#include "rules/login/ModelChangeService.h"
 #include "rules/net/NetworkManager.h"
 
 using namespace Olvo;
@@ -63,6 +65,7 @@ static int Play(const PlayOptions& options) {
     thread_local LastWork lastWork;
     App::Run();
     lastWork.isDue = false;
+    Disk::Finish();  // while the folder is still ours
     if (App::HasGivenUp()) return 1;
     if (!drive) return 0;
     if (!drive->HasFailed()) return drive->IsOver() ? 0 : 1;
@@ -98,6 +101,7 @@ static int PlayWithServer(PlayOptions& options) {
         options.server = TextOf("http://", Loopback::HOST, ":", server.Port());
     }
     UseServer(options.server, server.SitePort());
+    ModelChangeService::SpareKeyOfOwnServer = [&server] { return server.GetSpareKey(); };
     AddDriveWords(server);
     return Play(options);
 }

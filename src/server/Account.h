@@ -11,7 +11,7 @@ struct OwnState {
     int64_t createdAt = 0;
     Map<int32_t> counters;       // how many offers were made, see Offers
     List<Str> receipts;          // booked purchases
-    Str transferCode;            // moves the account to another device, once
+    Str transferCode;            // its digest, from when it is shown until it has been used
     bool isMoving = false;       // it has been used, but the new device was not here yet
     int64_t likesDay = 0;        // to which day the likes in the documents belong
     int64_t fishingEnd = 0;      // when the next game may start

@@ -35,12 +35,14 @@ public:
     Store& store;
     const Options& options;
     const Archives& archives;
-    std::string site;    // address of the notice site
-    std::string server;  // address of this server
-    int32_t userId = 0;  // of the session; 0 without one
-    int64_t now = 0;     // the device's clock when the message was made
+    std::string site;          // address of the notice site
+    std::string server;        // address of this server
+    int32_t userId = 0;        // of the session; 0 without one
+    std::string transferCode;  // of the session
+    int64_t now = 0;           // the device's clock when the message was made
     int status = 200;
     int errorCode = 0;  // tells the client more than the status, 0: nothing
+    std::string errorMessage;
 
     Refusal Refuse(int withStatus, int withErrorCode = 0) {
         status = withStatus;
@@ -104,7 +106,7 @@ public:
             else reply = answer(call, *request);
             if (call.status != 200) return {};
             if constexpr (ISessionResponse<typename Request::Response>)
-                reply.session = Rec<SessionData>::New(call.store.RenewSession(call.userId));
+                reply.session = Rec<SessionData>::New(call.store.RenewSession(call.userId, call.transferCode));
             return JsonUtil::ToJson(reply);
         });
     }

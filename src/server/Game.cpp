@@ -24,7 +24,7 @@ static constexpr std::chrono::minutes FOR_EACH_FURTHER_ACCOUNT(1);
 Game::Game(const Options& options) : options(options), keeper(options.data), archives(options.packed) {
     MasterDocument::Load(options.content);
     try {
-        OpenStore();
+        resident = OpenStore().GetResident();
     } catch (const StoreTrouble& trouble) {
         Log::Warning("The store can't be opened: ", trouble.what());
         keeper.Drop();
@@ -137,21 +137,27 @@ Game::Reply Game::AnswerNew(Store& store, const Message& message, const Calls::E
     const auto json = CompressUtil::Decompress(packed, packed.size(), MAX_REQUEST);
     if (!json) return {400};
 
+    const auto pack = [&](const std::string& text) {
+        Bytes body = CompressUtil::Compress(Bytes(text.begin(), text.end()));
+        return entry.isCrypt ? CryptoUtil::Encrypt(body, session.key, iv) : std::move(body);
+    };
+
     Call call(store, options, archives);
     call.site = site;
     call.server = server;
     call.userId = session.userId;
+    call.transferCode = session.transferCode;
     if (entry.isCrypt && !(call.account = store.Load(session.userId))) return {401, SESSION_ERROR};
 
     const std::string text = entry.answer(call, {reinterpret_cast<const char*>(json->data()), json->size()});
     if (call.status == 200 && call.account && Owes(*call.account->farm)) call.Refuse(400);
     if (call.status != 200) {
         Log::Warning(message.path, " of the user ", call.userId, " is refused: ", call.status, " ", call.errorCode);
-        return {call.status, call.errorCode};
+        if (call.errorMessage.empty()) return {call.status, call.errorCode};
+        return {call.status, call.errorCode, pack(JsonUtil::ToJson(ResponseError{call.errorMessage}))};
     }
     store.SaveLoaded(call.userId);
-    Bytes body = CompressUtil::Compress(Bytes(text.begin(), text.end()));
-    return {200, 0, entry.isCrypt ? CryptoUtil::Encrypt(body, session.key, iv) : std::move(body)};
+    return {200, 0, pack(text)};
 }
 
 }  // namespace Olvo::Server

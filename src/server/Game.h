@@ -30,6 +30,7 @@ public:
     explicit Game(const Options& options);
 
     Reply Answer(const Message& message);
+    int32_t Resident() const { return resident; }  // as the server found it at its start
     void SetAddresses(std::string server, std::string site);
 
     void Tidy();   // now and then, from any thread
@@ -51,6 +52,7 @@ private:
     Archives archives;
     Calls calls;
     std::string server, site;
+    int32_t resident = 0;
     std::atomic<int32_t> masterVersion = 0;
     std::atomic<int32_t> assetVersion = 0;
     std::chrono::steady_clock::time_point accountsPaidUntil;

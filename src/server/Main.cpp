@@ -11,16 +11,19 @@
 #include <filesystem>
 
 #include "base/Clock.h"
+#include "base/CryptoUtil.h"
 #include "base/Files.h"
 #include "base/Log.h"
 #include "server/Game.h"
 #include "server/HttpFront.h"
+#include "server/Texts.h"
 
 using namespace Olvo;
 namespace fs = std::filesystem;
 
 static const char* const USAGE = R"(olvo-server [--data DIR] [--port N] [--start tutorial|new|grown|crowded|station]
-            [--packed DIR] [--content DIR] [--test] [--may-sleep] [--scratch] [--sockets API,SITE] [--no-test-store]
+            [--packed DIR] [--content DIR] [--test] [--may-sleep] [--scratch] [--sockets API,SITE] [--own]
+            [--no-test-store]
   --data     where the accounts live (default: the user's data folder)
   --port     of the API, 0 for any free one (default 8010); the notice site is one further
   --start    the farm of a new account: before or after the first day, at level 12, or with 5,000 decorations
@@ -30,6 +33,7 @@ static const char* const USAGE = R"(olvo-server [--data DIR] [--port N] [--start
   --may-sleep  only ?sleep= is obeyed: the delay of the developer settings
   --scratch  the accounts will be thrown away: no waiting for the disk, no copies
   --sockets  listening ones from the game that starts it; it then ends when its input does
+  --own      of one game alone, which is told a code that opens its farm when its save is lost
   --no-test-store  closes the jewel shop and refuses the receipts of the test store
 )";
 
@@ -52,6 +56,10 @@ static bool Parse(int count, char** words, Server::Options& options) {
         const std::string flag = words[i];
         if (flag == "--no-test-store") {
             options.knowsTestStore = false;
+            continue;
+        }
+        if (flag == "--own") {
+            options.spareCode = Server::Texts::Hex(CryptoUtil::RandomBytes(16));
             continue;
         }
         if (flag == "--may-sleep") {
@@ -133,7 +141,9 @@ int main(int count, char** words) {
     Server::HttpFront front(options, game);
     front.Serve(doors);
     // Whoever started it waits for this line.
-    std::printf("ready %d %d\n", Loopback::PortOf(doors.api), Loopback::PortOf(doors.site));
+    std::printf("ready %d %d", Loopback::PortOf(doors.api), Loopback::PortOf(doors.site));
+    if (!options.spareCode.empty()) std::printf(" %d %s", game.Resident(), options.spareCode.c_str());
+    std::printf("\n");
     std::fflush(stdout);
     TidyUntilTheEnd(game, signals, belongsToGame);
     game.Close();

@@ -10,12 +10,14 @@
 namespace Olvo::Server {
 
 static constexpr int SESSIONS_KEPT = 4;  // the newest and the three before it
+static constexpr size_t SESSION_KEY_SIZE = 16;
 
 static const char* const SCHEMA = R"(
     CREATE TABLE IF NOT EXISTS accounts(userId INTEGER PRIMARY KEY, uuid TEXT NOT NULL,
         farm TEXT NOT NULL, offers TEXT NOT NULL, inbox TEXT NOT NULL, own TEXT NOT NULL);
     CREATE TABLE IF NOT EXISTS seals(userId INTEGER PRIMARY KEY, seal INTEGER NOT NULL);
-    CREATE TABLE IF NOT EXISTS setBack(userId INTEGER PRIMARY KEY);
+    CREATE TABLE IF NOT EXISTS setBackFrom(userId INTEGER PRIMARY KEY, wreck TEXT NOT NULL);
+    CREATE TABLE IF NOT EXISTS resident(userId INTEGER PRIMARY KEY);
     CREATE TABLE IF NOT EXISTS sessions(number INTEGER PRIMARY KEY AUTOINCREMENT, id TEXT UNIQUE NOT NULL,
         userId INTEGER NOT NULL, key BLOB NOT NULL);
     CREATE INDEX IF NOT EXISTS sessionsOfUser ON sessions(userId, number);
@@ -77,6 +79,15 @@ static std::string DigestOf(std::string_view uuid) {
     return uuid.empty() ? "" : TextOf(DIGEST_MARK, HashUtil::CreateSHA256(uuid));
 }
 
+// What has to be read again is enciphered with a secret that its reader brings. Each secret locks one text.
+static Bytes KeyOf(std::string_view secret) { return HashUtil::BytesOfSHA256(TextOf("key:", secret)); }
+static Bytes Lock(const Bytes& text, std::string_view secret) {
+    return CryptoUtil::Encrypt(text, KeyOf(secret), Bytes(16));
+}
+static Bytes Unlock(const Bytes& text, std::string_view secret) {
+    return CryptoUtil::Decrypt(text, KeyOf(secret), Bytes(16));
+}
+
 void Store::Add(Account& account, const std::string& uuid) {
     database.Prepare("INSERT INTO accounts VALUES(?, ?, '', '', '', '')").Bind(account.userId, DigestOf(uuid)).Run();
     Save(account);
@@ -135,27 +146,43 @@ void Store::SetOwner(int32_t userId, std::string_view uuid) {
     stored->Write(database);
 }
 
-void Store::NoteSetBack(int32_t userId) {
-    database.Prepare("INSERT OR IGNORE INTO setBack VALUES(?)").Bind(userId).Run();
+void Store::NoteSetBack(int32_t userId, const std::string& wreck) {
+    database.Prepare("INSERT OR IGNORE INTO setBackFrom VALUES(?, ?)").Bind(userId, wreck).Run();
 }
 
-bool Store::TakeSetBack(int32_t userId) {
-    Statement taken = database.Prepare("DELETE FROM setBack WHERE userId = ? RETURNING 1").Bind(userId);
-    return taken.Next();
+std::optional<std::string> Store::TakeSetBack(int32_t userId) {
+    Statement taken = database.Prepare("DELETE FROM setBackFrom WHERE userId = ? RETURNING wreck").Bind(userId);
+    if (!taken.Next()) return std::nullopt;
+    return taken.Text(0);
+}
+
+int32_t Store::GetResident() {
+    Statement row = database.Prepare("SELECT userId FROM resident JOIN accounts USING(userId)");
+    return row.Next() ? int32_t(row.Int(0)) : 0;
+}
+
+void Store::SetResident(int32_t userId) {
+    database.Prepare("DELETE FROM resident WHERE userId != ?").Bind(userId).Run();
+    if (userId) database.Prepare("INSERT OR IGNORE INTO resident VALUES(?)").Bind(userId).Run();
 }
 
 std::optional<Session> Store::FindSession(const std::string& sessionId) {
-    Statement row = database.Prepare("SELECT userId, key FROM sessions WHERE id = ?").Bind(sessionId);
+    Statement row = database.Prepare("SELECT userId, key FROM sessions WHERE id = ?").Bind(DigestOf(sessionId));
     if (!row.Next()) return std::nullopt;
-    return Session{int32_t(row.Int(0)), row.Blob(1)};
+    const Bytes secrets = Unlock(row.Blob(1), sessionId);
+    if (secrets.size() < SESSION_KEY_SIZE) return std::nullopt;
+    const auto endOfKey = secrets.begin() + SESSION_KEY_SIZE;
+    return Session{int32_t(row.Int(0)), Bytes(secrets.begin(), endOfKey), std::string(endOfKey, secrets.end())};
 }
 
-SessionData Store::RenewSession(int32_t userId) {
+SessionData Store::RenewSession(int32_t userId, const std::string& transferCode) {
     SessionData session;
-    session.cryptoKey = CryptoUtil::RandomBytes(16);
+    session.cryptoKey = CryptoUtil::RandomBytes(SESSION_KEY_SIZE);
     session.sessionId = Texts::Hex(CryptoUtil::RandomBytes(16));
+    Bytes secrets = session.cryptoKey;
+    secrets.insert(secrets.end(), transferCode.begin(), transferCode.end());
     database.Prepare("INSERT INTO sessions(id, userId, key) VALUES(?, ?, ?)")
-        .Bind(session.sessionId, userId, session.cryptoKey)
+        .Bind(DigestOf(session.sessionId), userId, Lock(secrets, session.sessionId))
         .Run();
     Statement old = database.Prepare("SELECT id FROM sessions WHERE userId = ? ORDER BY number DESC LIMIT -1 OFFSET ?")
                         .Bind(userId, SESSIONS_KEPT);
@@ -176,14 +203,16 @@ void Store::EndSessions(int32_t userId) {
 }
 
 std::optional<Bytes> Store::FindReply(const std::string& sessionId, const std::string& request) {
-    Statement row =
-        database.Prepare("SELECT reply FROM replies WHERE sessionId = ? AND request = ?").Bind(sessionId, request);
+    Statement row = database.Prepare("SELECT reply FROM replies WHERE sessionId = ? AND request = ?")
+                        .Bind(DigestOf(sessionId), DigestOf(request));
     if (!row.Next()) return std::nullopt;
-    return row.Blob(0);
+    return Unlock(row.Blob(0), sessionId + request);
 }
 
 void Store::KeepReply(const std::string& sessionId, const std::string& request, const Bytes& reply) {
-    database.Prepare("INSERT OR REPLACE INTO replies VALUES(?, ?, ?)").Bind(sessionId, request, reply).Run();
+    database.Prepare("INSERT OR REPLACE INTO replies VALUES(?, ?, ?)")
+        .Bind(DigestOf(sessionId), DigestOf(request), Lock(reply, sessionId + request))
+        .Run();
 }
 
 void Store::ForgetRepliesWithoutSession() { database.Execute("DELETE FROM replies WHERE sessionId = ''"); }

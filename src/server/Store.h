@@ -17,6 +17,7 @@ namespace Olvo::Server {
 struct Session {
     int32_t userId = 0;
     Bytes key;
+    std::string transferCode;  // only the login sees the secret that it follows from
 };
 
 class Store {
@@ -41,15 +42,20 @@ public:
     void SetOwner(int32_t userId, std::string_view uuid);
 
     // Accounts that a rescue took from a copy, until their owners are told.
-    void NoteSetBack(int32_t userId);
-    bool TakeSetBack(int32_t userId);
+    void NoteSetBack(int32_t userId, const std::string& wreck);  // the name of that file; empty: there was none
+    std::optional<std::string> TakeSetBack(int32_t userId);
+
+    // The account of the game that this store lies beside; 0: none.
+    int32_t GetResident();
+    void SetResident(int32_t userId);
 
     // Sessions. A client may have dropped a reply, so the last ones of a user go on working.
+    // Of an id only the digest is kept, and the rest of its session can be read only with the id.
     std::optional<Session> FindSession(const std::string& sessionId);
-    SessionData RenewSession(int32_t userId);
+    SessionData RenewSession(int32_t userId, const std::string& transferCode);
     void EndSessions(int32_t userId);
 
-    // Replies by the session and the digest of their request.
+    // Replies by the session and the digest of their request, without which they can't be read.
     std::optional<Bytes> FindReply(const std::string& sessionId, const std::string& request);
     void KeepReply(const std::string& sessionId, const std::string& request, const Bytes& reply);
     void ForgetRepliesWithoutSession();

@@ -44,8 +44,10 @@ bool StoreKeeper::OpenIfSound() {
     }
 }
 
+// A journal that is left by a kill ends at its first wrong byte, and nobody would know what stood behind it.
 void StoreKeeper::Note(Change change) {
-    isFolded = isCopied = false;
+    isFolded = Files::IsSyncing() && store->database.Fold();
+    isCopied = false;
     changedAt = Time::now();
     if (change == Change::OF_OWNER) copyDue = changedAt;
 }

@@ -1,7 +1,7 @@
 #pragma once
 // Looks after the store's folder:
 //
-//     accounts.db                       all farms; whole by itself a second after each change
+//     accounts.db                       all farms; whole by itself before each answer
 //     copies/accounts-2026-12-24.db     as it was last on each of the last seven days of play
 //     accounts.db.damaged               never overwritten, never removed
 
@@ -24,8 +24,8 @@ public:
     bool IsOpen() const { return store.has_value(); }
     void Drop() { store.reset(); }  // after trouble: the next Open examines it again
 
-    void Note(Change change);
-    void Tidy();  // now and then
+    void Note(Change change);  // after its commit, before its answer
+    void Tidy();               // now and then
     void Close();
 
 private:

@@ -76,25 +76,25 @@ private:
 };
 
 // The first wreck is the damaged store itself.
-void RescueAccount(int32_t userId, const std::vector<Wreck>& wrecks, Store& into) {
+void RescueAccount(int32_t userId, const std::vector<Wreck>& wrecks, const std::string& keptAs, Store& into) {
     const Remains latest = wrecks.front().Find(userId);
     for (const Wreck& wreck : wrecks) {
         const Remains found = wreck.Find(userId);
         if (!found.IsWhole()) continue;
         found.account->Write(into.database);
-        if (!latest.Were(*found.account)) into.NoteSetBack(userId);
+        if (!latest.Were(*found.account)) into.NoteSetBack(userId, keptAs);
         return;
     }
     if (!latest.IsReadable()) return Log::Warning("The account ", userId, " can't be rescued");
     latest.account->Write(into.database);  // a wrong letter somewhere is better than no farm
-    into.NoteSetBack(userId);
+    into.NoteSetBack(userId, keptAs);
 }
 
-void Gather(const std::vector<Wreck>& wrecks, Store& into) {
+void Gather(const std::vector<Wreck>& wrecks, const std::string& keptAs, Store& into) {
     Database::Transaction transaction(into.database);
     std::set<int32_t> userIds;
     for (const Wreck& wreck : wrecks) wreck.ListUsers(userIds);
-    for (const int32_t userId : userIds) RescueAccount(userId, wrecks, into);
+    for (const int32_t userId : userIds) RescueAccount(userId, wrecks, keptAs, into);
 
     static const std::set<std::string> NOT_COPIED = {"accounts", "seals", "sessions", "replies"};
     for (const std::string& table : into.database.Tables()) {
@@ -105,8 +105,10 @@ void Gather(const std::vector<Wreck>& wrecks, Store& into) {
     transaction.Commit();
 }
 
+Files::Path AsideOf(const Files::Path& damaged) { return Files::FreeName(damaged, ".damaged"); }
+
 void SetStoreAside(const Files::Path& damaged) {
-    const Files::Path aside = Files::FreeName(damaged, ".damaged");
+    const Files::Path aside = AsideOf(damaged);
     std::error_code failure;
     for (const char* ending : {"", "-wal"}) {
         const Files::Path file = damaged.string() + ending;
@@ -130,7 +132,7 @@ void RescueStore(const Files::Path& damaged, const std::vector<Files::Path>& cop
         wrecks.emplace_back(damaged);
         for (const Files::Path& copy : copies) wrecks.emplace_back(copy);
         Store store(fresh);
-        Gather(wrecks, store);
+        Gather(wrecks, Files::Exists(damaged) ? AsideOf(damaged).filename() : "", store);
         if (!store.database.Fold()) throw StoreTrouble(StoreError::NO_ROOM, "the mended store can't be written");
     }
     if (!Files::Replace(MendedOf(damaged), fresh))

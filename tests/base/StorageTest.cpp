@@ -1,7 +1,11 @@
 #include <gtest/gtest.h>
 #include <sys/stat.h>
+#include <sys/syscall.h>
 #include <fstream>
+#include <map>
+#include <set>
 
+#include "SlowDisk.h"
 #include "TestFolder.h"
 #include "base/CompressUtil.h"
 #include "base/CryptoUtil.h"
@@ -9,6 +13,14 @@
 #include "base/JsonType.h"
 #include "base/Preferences.h"
 #include "base/StorageManager.h"
+
+static std::function<void(int file)> insteadOfSync;
+
+extern "C" int fsync(int file) {
+    if (!insteadOfSync) return int(syscall(SYS_fsync, file));
+    insteadOfSync(file);
+    return 0;
+}
 
 namespace Olvo {
 
@@ -67,6 +79,7 @@ TEST(HashUtil, GivesTheKnownDigests) {
     EXPECT_EQ(HashUtil::CreateMD5(""), "");
     EXPECT_EQ(HashUtil::CreateMD5("message digest"), "f96b697d7cb7938d525a2f31aaf161d0");
     EXPECT_EQ(HashUtil::CreateSHA256("abc"), "ba7816bf8f01cfea414140de5dae2223b00361a396177a9cb410ff61f20015ad");
+    EXPECT_EQ(HashUtil::Stretch("code", "salt"), "9a10b612485e5ce87302139cac40d3e37276ce5493a6f954710b09f309a18231");
     EXPECT_EQ(HashUtil::CreateCRC32(FromText("123456789")), 0xcbf43926u);
 }
 
@@ -136,9 +149,100 @@ TEST(StorageManager, LosesNothingToOneDamagedFile) {
     }
 }
 
+// What a power cut would leave of a folder at each moment: of a file what was synced, and of their names those that
+// were synced, or all.
+class PowerCuts {
+public:
+    using Remains = std::map<std::string, std::string>;
+    std::vector<Remains> sinceLastAsked;
+
+    explicit PowerCuts(std::filesystem::path watched) : folder(std::move(watched)) {
+        insteadOfSync = [this](int file) {
+            Cut();
+            const std::filesystem::path path = "/proc/self/fd/" + std::to_string(file);
+            if (std::filesystem::is_directory(path)) syncedNames = Names();
+            else synced[NumberOf(path)] = *Files::Read(path);
+        };
+    }
+    ~PowerCuts() { insteadOfSync = nullptr; }
+
+    void Cut() {
+        for (const auto& names : {syncedNames, Names()}) {
+            Remains& remains = sinceLastAsked.emplace_back();
+            for (const auto& [name, number] : names) remains[name] = synced[number];
+        }
+    }
+
+private:
+    ino_t NumberOf(const std::filesystem::path& path) {
+        struct stat facts {};
+        stat(path.c_str(), &facts);
+        held.try_emplace(facts.st_ino, path);
+        return facts.st_ino;
+    }
+
+    std::map<std::string, ino_t> Names() {
+        std::map<std::string, ino_t> names;
+        for (const auto& file : std::filesystem::directory_iterator(folder))
+            names[file.path().filename()] = NumberOf(file.path());
+        return names;
+    }
+
+    std::filesystem::path folder;
+    std::map<ino_t, std::string> synced;
+    std::map<std::string, ino_t> syncedNames;
+    std::map<ino_t, std::ifstream> held;  // or a new file would get the number of an old one
+};
+
+TEST(StorageManager, APowerCutLeavesTheOldSaveOrTheNewAndTheNewOnceItIsSaidToBeSaved) {
+    const TestFolder root;
+    StorageManager::Open(root.path / "save");
+    std::vector<PowerCuts::Remains> during[3], after[3];
+    {
+        PowerCuts cuts(root.path / "save");
+        for (const int number : {1, 2}) {  // the first makes the key
+            StorageManager::SaveRecord("login", Login{number, "secret"});
+            ASSERT_TRUE(Preferences::IsSaved());
+            during[number] = std::exchange(cuts.sinceLastAsked, {});
+            cuts.Cut();
+            after[number] = std::exchange(cuts.sinceLastAsked, {});
+        }
+    }
+    Files::SetSyncing(false);
+    int starts = 0;
+    const auto startWith = [&](const PowerCuts::Remains& remains) {
+        const std::filesystem::path folder = root.path / std::to_string(++starts);
+        Files::MakeFolder(folder);
+        for (const auto& [name, content] : remains) Files::Write(folder / name, content);
+        StorageManager::Open(folder);
+        const Rec<Login> login = StorageManager::LoadRecord<Login>("login");
+        EXPECT_EQ(Preferences::TakeHarm(), TwinFile::Harm::NONE) << testing::PrintToString(remains);
+        return login ? login->userId : 0;
+    };
+    for (const int number : {1, 2}) {
+        std::set<int> found;
+        for (const auto& remains : during[number]) found.insert(startWith(remains));
+        EXPECT_EQ(found, (std::set{number - 1, number}));
+        for (const auto& remains : after[number]) EXPECT_EQ(startWith(remains), number);
+    }
+}
+
+TEST(StorageManager, TheFirstSaveDoesNotWaitForItsKey) {
+    const TestFolder folder;
+    StorageManager::Open(folder.path);
+    SlowDisk disk;
+    StorageManager::SaveRecord("login", Login{7, "secret"});
+    EXPECT_TRUE(std::filesystem::is_empty(folder.path));
+    EXPECT_TRUE(Preferences::IsSaving());
+    disk.Release();
+    EXPECT_TRUE(Preferences::IsSaved());
+    EXPECT_TRUE(Files::Exists(folder.path / "store.key"));
+}
+
 TEST(Preferences, WrittenBehindTheLastSaveCountsAndFailureIsTold) {
     const TestFolder folder;
-    Preferences::Open(folder.path, Preferences::Writing::BEHIND);
+    Disk::SetBehind(true);
+    Preferences::Open(folder.path);
     for (int i = 1; i <= 50; i++) {
         Preferences::Set("a", std::to_string(i));
         Preferences::Save();

@@ -22,6 +22,7 @@
 #include "engine/scene/Template.h"
 #include "rules/net/ServerResourceVersionChecker.h"
 #include "server/Archives.h"
+#include "tests/base/SlowDisk.h"
 
 namespace Olvo {
 
@@ -206,6 +207,24 @@ TEST_F(DownloadTest, EachArchiveIsLoadedOnceAndItsPicturesAppear) {
     EXPECT_EQ(Download(), "asks(0) one one success");
     EXPECT_EQ(requests, "");
     EXPECT_EQ(Sprites::Find("bench"), bench);
+}
+
+TEST_F(DownloadTest, FramesGoOnWhileTheCacheIsWrittenAndRead) {
+    Disk::SetBehind(true);
+    ASSERT_EQ(Download(), "asks done done success");
+    SlowDisk disk;
+    Handler handler;
+    const auto downloader = AssetBundleManager::CreateDownloader(handler);
+    Routines::Persistent().Start(downloader->Download(assets, 9));
+    for (int frame = 0; frame < 20; frame++) {
+        if (frame == 10) {
+            EXPECT_EQ(handler.told, "") << "it can't know yet what is there";
+            disk.Release();
+        }
+        Clock::NextFrame(1.0 / 60);
+        Routines::Update();
+    }
+    EXPECT_TRUE(downloader->IsSuccess());
 }
 
 TEST_F(DownloadTest, TheServersOwnListBringsEverything) {

@@ -522,4 +522,38 @@ TEST_F(FarmWorldTest, ANeighbourWatersAgainAfterAReset) {
     }
 }
 
+TEST_F(FarmWorldTest, ACostumeThatCannotWaterKeepsNobodyWaiting) {
+    constexpr int COSTUME = 101;
+    Template::Define(TextOf("costume_prefab_", COSTUME), R"(<Node class="RenderCharacterRoot">
+        <Node name="animationRoot" class="AnimationRoot" animation="heart"/></Node>)");
+    PutField(20, 20, Clock::DeviceNow(), NEVER);
+    auto* field = dynamic_cast<CropDeco*>(Build().GetDecoFromGrid({20, 20}));
+    Character& neighbour = *farm->CharacterMgr()->GetCharacter(1);
+    neighbour.AddWateringCrop(field);
+    ASSERT_EQ(neighbour.State, Character::CharaState::LINK_CROP_DECO);
+    neighbour.TextureCharacter->ChangeCostume(COSTUME);
+    ASSERT_FALSE(neighbour.CanWatering());
+    Frames(30, 0.1);
+    EXPECT_NE(neighbour.State, Character::CharaState::LINK_CROP_DECO);
+}
+
+TEST_F(FarmWorldTest, AMoveLeavesAloneWhoSatOnASeatBefore) {
+    Put(BENCH, 24, 24);
+    PutField(20, 20, Clock::DeviceNow(), NEVER);
+    FarmDecoController& controller = Build();
+    DecoObject* bench = controller.GetDecoFromGrid({24, 24});
+    Character &before = *farm->CharacterMgr()->GetCharacter(1), &next = *farm->CharacterMgr()->GetCharacter(2);
+    before.StartLinklDeco(bench);
+    Frames(60);
+    before.AddWateringCrop(dynamic_cast<CropDeco*>(controller.GetDecoFromGrid({20, 20})));
+    next.StartLinklDeco(bench);
+    Frames(5);  // it has claimed the seat, and is still on its way
+    controller.MoveDeco = bench;
+    controller.StartDecoMove(false, nullptr);
+    EXPECT_TRUE(dynamic_cast<LinkStillDeco*>(bench)->IsIdle());
+    EXPECT_EQ(before.State, Character::CharaState::LINK_CROP_DECO);
+    Frames(60);
+    EXPECT_TRUE(next.CanLink()) << "it strolls on";
+}
+
 }  // namespace Olvo

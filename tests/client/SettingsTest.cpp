@@ -78,10 +78,10 @@ TEST_F(SettingsTest, DownloadsGoOnlyAfterTheQuestion) {
     Popups::Show<TitleMenuPopup>();
     Press("clearCacheButton");
     Press("cancelButton");
-    EXPECT_NE(ArchiveCache::Find(deco), "");
+    EXPECT_NE(ArchiveCache::Find(deco).Get().path, "");
     Press("clearCacheButton");
     Press("TextCancelPopup/button");
-    EXPECT_EQ(ArchiveCache::Find(deco) + ArchiveCache::Find(costume), "");
+    EXPECT_EQ(ArchiveCache::Find(deco).Get().path + ArchiveCache::Find(costume).Get().path, "");
 }
 
 TEST_F(SettingsTest, ATransferWantsAWholeIdAndAWholeCode) {

@@ -53,7 +53,7 @@ protected:
         store->SaveLoaded(0);
         store.reset();
         const std::string drive = folder.path / "steps.drive", output = folder.path / "output";
-        Files::Write(drive, "date 2026-12-26\nwait farm\n" + steps);
+        Files::Write(drive, "date 2026-12-26\n" + onTheTitle + "\nwait farm\n" + steps);
         status = std::system(TextOf("ASAN_OPTIONS=detect_leaks=0 setsid -w " BINARY_DIR "/olvo --data ",
                                     folder.path.string(), " --drive ", drive, " ", flags, " >", output, " 2>&1")
                                  .c_str());
@@ -69,6 +69,7 @@ protected:
 
     TestFolder folder;
     std::optional<Server::Store> store;
+    std::string onTheTitle;  // steps before the farm
     int status = 0;
 };
 
@@ -82,6 +83,32 @@ TEST_F(WholeGameTest, CtrlCSendsTheLastWorkFirst) {
         expect node itWentOn)");
     EXPECT_THAT(output, testing::Not(testing::HasSubstr("steps.drive")));
     EXPECT_GT(Farm().coreData->xp, xp) << output;
+}
+
+TEST_F(WholeGameTest, TheFarmOfALostSaveIsOffered) {
+    Play("");
+    Files::Write(folder.path / "store.key", "torn");
+    for (const char* name : {"store.key.copy", "preferences.json", "preferences.json.copy"})
+        std::filesystem::remove(folder.path / name);
+    onTheTitle = R"(
+        wait scene TitleScene 20
+        wait node TextCancelPopup
+        key back
+        wait gone TextCancelPopup
+        tap titleBackground
+        expect text TextCancelPopup/buttonText "Begin anew"
+        interrupt
+        wait 1)";
+    EXPECT_THAT(Run("", "--lang en"), testing::Not(testing::HasSubstr("steps.drive")));
+    onTheTitle = R"(
+        wait scene TitleScene 20
+        expect text TextCancelPopup/buttonText "To my farm"
+        tap TextCancelPopup/button
+        wait node TextPopup
+        key back)";
+    Play("");
+    EXPECT_EQ(store->NextUserId(), PLAYER + 1) << "no other farm was made";
+    EXPECT_FALSE(store->IsOwner(PLAYER, "secret"));
 }
 
 TEST_F(WholeGameTest, ASecondGameOnTheSameFarmIsRefusedInThePlayersLanguage) {

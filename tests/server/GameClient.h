@@ -22,12 +22,15 @@ struct Teller : LoginHandler {
         *isSuccess = true;
         co_return;
     }
-    void OnError(const ApiResponseError& error) override { errors += error.messageKey + " "; }
+    void OnError(const ApiResponseError& error) override {
+        errors += error.messageKey + " ";
+        sentence = error.Text();
+    }
     void OnProgress(int percent) override {
         EXPECT_GE(percent, last);
         last = percent;
     }
-    std::string errors;
+    std::string errors, sentence;
     int last = 0;
 };
 

@@ -1,9 +1,11 @@
+#include <gmock/gmock.h>
 #include <sys/resource.h>
 
 #include "GameClient.h"
 #include "base/TextOf.h"
 #include "rules/api/AccountMessages.h"
 #include "rules/api/FarmMessages.h"
+#include "tests/base/SlowDisk.h"
 
 namespace Olvo {
 
@@ -56,9 +58,32 @@ TEST_F(KeptFarmTest, TheFileAloneHoldsTheFarmAndItsCopyStandsInForIt) {
     server.Stop();
     EXPECT_NE(Files::Read(file)->find("Sunny Hill"), std::string::npos);
 
-    Files::Write(file, "a letter to grandmother, saved under the wrong name");
+    LocalSaveDataService::SetLang(Lang::EN);
+    StartClient();
+    for (const char* keptAs : {"as accounts.db.damaged.\n", "as accounts.db.damaged-2.\n", ""}) {
+        if (*keptAs) Files::Write(file, "a letter to grandmother, saved under the wrong name");
+        else std::filesystem::remove(file);
+        server.Start();
+        Teller teller;
+        Login(teller);
+        EXPECT_THAT(teller.sentence, testing::HasSubstr("Your latest work may be missing"));
+        if (*keptAs) EXPECT_THAT(teller.sentence, testing::HasSubstr(keptAs));
+        else EXPECT_THAT(teller.sentence, testing::Not(testing::HasSubstr("kept")));
+        EXPECT_EQ(Enter(), "");
+        EXPECT_EQ(Name(), "Sunny Hill");
+        server.Stop();
+    }
+}
+
+TEST_F(KeptFarmTest, AKillAndAFlippedByteInTheJournalCostNothing) {
+    ASSERT_EQ(Enter(), "");
+    ASSERT_EQ(Rename("Sunny Hill"), "");
+    server.Kill();
+    const std::string journal = file.string() + "-wal";
+    std::string left = Files::Read(journal).value_or("");
+    if (!left.empty()) left.back() ^= 1;
+    Files::Write(journal, left);
     server.Start();
-    EXPECT_EQ(Enter(), "save_set_back ");
     EXPECT_EQ(Enter(), "");
     EXPECT_EQ(Name(), "Sunny Hill");
 }
@@ -81,7 +106,14 @@ TEST_F(KeptFarmTest, NobodyPlaysOnAnAccountThatIsNotSaved) {
 TEST_F(KeptFarmTest, BeginningAnewKeepsASaveThatCanBePutBack) {
     ASSERT_EQ(Enter(), "");
     ASSERT_EQ(Rename("The old one"), "");
-    ASSERT_TRUE(LocalSaveDataService::BeginAnew());
+    EXPECT_EQ(Preferences::NameForOld().Get(), "preferences.json.old");
+    SlowDisk disk;
+    const RoutineHandle beginning = Routines::Persistent().Start(LocalSaveDataService::BeginAnew());
+    Frame();
+    EXPECT_NE(LocalSaveDataService::GetUserId(), 0) << "not before the old save is kept";
+    disk.Release();
+    while (beginning.IsRunning()) Frame();
+    EXPECT_EQ(Preferences::NameForOld().Get(), "preferences.json.old-2");
     ASSERT_EQ(Enter(), "");
     EXPECT_NE(Name(), "The old one");
     std::filesystem::rename(server.folder / "save/preferences.json.old", server.folder / "save/preferences.json");

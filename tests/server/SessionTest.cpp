@@ -1,10 +1,12 @@
 #include <gtest/gtest.h>
 
 #include "RawClient.h"
+#include "base/CompressUtil.h"
 #include "rules/api/AccountMessages.h"
 #include "rules/api/FarmMessages.h"
 #include "rules/api/OrderMessages.h"
 #include "rules/net/BatchActions.h"
+#include "server/Database.h"
 
 namespace Olvo {
 
@@ -156,6 +158,42 @@ TEST_F(SessionTest, AnAccountMovesOnceWithItsCode) {
     EXPECT_FALSE(another.Call(change));
     EXPECT_EQ(another.status, 400);
     EXPECT_FALSE(another.Open<ModelChangeChangeApi>(another.Post(theMove)));  // nor do the same bytes bring the secret
+}
+
+TEST_F(SessionTest, ACodeIsShownAgainThoughTheStoreHoldsNoSecret) {
+    const std::string code = client.Call(ModelChangeShowApi())->token;
+    server.Kill();
+    server.Start();
+    CreateSessionApi session;
+    session.uuid = client.uuid;
+    ASSERT_TRUE(client.Call(session));
+    EXPECT_EQ(client.Call(ModelChangeShowApi())->token, code);
+
+    std::string held;
+    const auto readStore = [&] {
+        Server::Database store(server.folder / "accounts.db", Server::Database::Access::READ);
+        for (const std::string& table : store.Tables())
+            for (Server::Statement rows = store.Prepare("SELECT * FROM " + table); rows.Next();)
+                for (int column = 0; column < rows.Columns(); column++) {
+                    const Bytes inflated = CompressUtil::Decompress(rows.Blob(column)).value_or(Bytes());
+                    held += rows.Text(column) + std::string(inflated.begin(), inflated.end());
+                }
+    };
+    readStore();
+    ModelChangeChangeApi change;
+    change.userId = client.userId;
+    change.token = code;
+    RawClient phone(server);
+    const auto moved = phone.Call(change);
+    ASSERT_TRUE(moved);
+    readStore();
+    const std::string secrets[] = {code, client.sessionId, {client.key.begin(), client.key.end()}, moved->uuid};
+    for (const std::string& secret : secrets) EXPECT_EQ(held.find(secret), std::string::npos) << &secret - secrets;
+
+    phone.userId = client.userId;
+    session.uuid = moved->uuid;
+    ASSERT_TRUE(phone.Call(session));
+    EXPECT_NE(phone.Call(ModelChangeShowApi())->token, code) << "the old device knows that one";
 }
 
 TEST_F(SessionTest, ItsPortsAreItsOwn) {

@@ -90,7 +90,7 @@ TEST_F(StoreKeeperTest, NoFlippedByteCostsAFarm) {
         Store& store = keeper.Open();
         ASSERT_EQ(CoinOf(store, ANN), 1111) << at;
         ASSERT_EQ(CoinOf(store, BOB), 2222) << at;
-        ASSERT_TRUE(store.FindSession(store.RenewSession(ANN).sessionId)) << at;
+        ASSERT_TRUE(store.FindSession(store.RenewSession(ANN, "").sessionId)) << at;
         mended += std::filesystem::remove(folder / "accounts.db.damaged");
     }
     EXPECT_GT(mended, 50);
@@ -108,7 +108,7 @@ TEST_F(StoreKeeperTest, OnlyTheDamagedAccountIsSetBackAndNoWreckIsOverwritten) {
         EXPECT_EQ(CoinOf(store, ANN), 1111);
         EXPECT_EQ(CoinOf(store, BOB), 4444);
         EXPECT_EQ(store.GetFollowed(ANN).size(), 1u);
-        EXPECT_TRUE(store.TakeSetBack(ANN));
+        EXPECT_EQ(store.TakeSetBack(ANN), aside);
         EXPECT_FALSE(store.TakeSetBack(ANN));
         EXPECT_FALSE(store.TakeSetBack(BOB));
         EXPECT_EQ(Files::Read(folder / aside), damaged);

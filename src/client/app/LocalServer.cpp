@@ -3,6 +3,7 @@
 #include <chrono>
 #include <csignal>
 #include <cstdio>
+#include <sstream>
 
 #include <poll.h>
 #include <spawn.h>
@@ -81,6 +82,7 @@ bool LocalServer::Start(const PlayOptions& options) {
     command.insert(command.end(), {"--start", options.start});
     if (!options.drive.empty()) command.push_back("--test");
     if (!options.serverOnly) command.push_back("--may-sleep");  // on a shared one, the others would wait too
+    if (!options.serverOnly) command.push_back("--own");
     if (options.isFresh) command.push_back("--scratch");
     if (Launch()) {
         watch = std::thread(&LocalServer::Watch, this);
@@ -101,19 +103,29 @@ void LocalServer::Kill() const {
     if (const pid_t victim = process; victim > 0) kill(victim, SIGKILL);
 }
 
+SpareKey LocalServer::GetSpareKey() const {
+    const std::lock_guard lock(spareKeyLock);
+    return spareKey;
+}
+
 bool LocalServer::Launch() {
     int ends[2];
     if (socketpair(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0, ends) != 0) return false;
     line = ends[0];
     process = Spawn(command, ends[1], doors);
     close(ends[1]);
+    std::istringstream told(ReadLine(line, PATIENCE, bell));
+    std::string word;
     int toldPort = 0, toldSitePort = 0;
-    if (std::sscanf(ReadLine(line, PATIENCE, bell).c_str(), "ready %d %d", &toldPort, &toldSitePort) != 2) {
+    if (!(told >> word >> toldPort >> toldSitePort) || word != "ready") {
         End(0);
         return false;
     }
     port = toldPort;
     sitePort = toldSitePort;
+    const std::lock_guard lock(spareKeyLock);
+    spareKey = {};
+    told >> spareKey.userId >> spareKey.code;
     return true;
 }
 

@@ -5,6 +5,7 @@
 // lives of the server, and who calls then just waits for the next.
 
 #include <atomic>
+#include <mutex>
 #include <string>
 #include <thread>
 #include <vector>
@@ -12,6 +13,7 @@
 #include <sys/types.h>
 
 #include "base/Loopback.h"
+#include "rules/login/SpareKey.h"
 
 namespace Olvo {
 
@@ -29,6 +31,7 @@ public:
     pid_t Process() const { return process; }
     int Port() const { return port; }
     int SitePort() const { return sitePort; }
+    SpareKey GetSpareKey() const;
 
 private:
     bool Launch();
@@ -44,6 +47,8 @@ private:
     std::thread watch;
     int bell;  // ends the watch
     std::atomic<int> port = 0, sitePort = 0;
+    SpareKey spareKey;  // another one with each life of the server
+    mutable std::mutex spareKeyLock;
 };
 
 // Makes a server the game's. Its notice site is one port further unless told.

@@ -6,11 +6,13 @@
 
 #include "base/Clock.h"
 #include "base/DeviceUtil.h"
+#include "base/Disk.h"
 #include "base/Files.h"
 #include "base/Preferences.h"
 #include "base/Random.h"
 #include "base/Routine.h"
 #include "base/ScreenUtil.h"
+#include "base/StorageManager.h"
 #include "client/app/PlayOptions.h"
 #include "client/app/StartUpLoginHandler.h"
 #include "client/assets/AssetBundleManager.h"
@@ -115,7 +117,8 @@ void StartUp::Refuse(const PlayOptions& options, const char* textKey) {
 bool StartUp::Open(const PlayOptions& options) {
     const bool isDriven = !options.drive.empty();
     Files::SetSyncing(!options.isFresh);
-    Preferences::Open(options.data, isDriven ? Preferences::Writing::AT_ONCE : Preferences::Writing::BEHIND);
+    Disk::SetBehind(!isDriven);
+    StorageManager::Open(options.data);
     if (!OpenWindow(options)) return false;
     if (isDriven && options.isFresh) {
         Clock::Simulate(DRIVES_BEGIN_AT);

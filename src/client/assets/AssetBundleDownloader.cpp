@@ -35,7 +35,9 @@ Routine AssetBundleDownloader::Download(std::string url, int size, CachedArchive
         co_return;
     }
     if (handleBytesProgress) handler.OnProgress(transfer->Body().size(), true);
-    path = ArchiveCache::Keep(archive, transfer->Body());
+    const Disk::Job<std::string> keeping = ArchiveCache::Keep(archive, transfer->Body());
+    co_await WaitFor(&keeping);
+    path = keeping.Get();
     if (!path.empty()) co_return;
     Log::Warning(WithoutQuery(url), " is not what the server announced, or the device has no room for it");
     handler.OnError(archive.IsNamedSoundly() && archive.Fits(transfer->Body()) ? AssetBundleDownloadHandler::NO_ROOM

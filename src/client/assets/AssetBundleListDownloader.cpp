@@ -16,6 +16,13 @@ constexpr int MANIFEST = 1;
 static const std::map<int, AssetBundleName> KINDS = {
     {3, AssetBundleName::DECO}, {4, AssetBundleName::PROFILE_ICON}, {5, AssetBundleName::COSTUME}};
 
+static Routine FindCached(CachedArchive archive, std::string& path) {
+    const Disk::Job<ArchiveCache::Found> finding = ArchiveCache::Find(archive);
+    co_await WaitFor(&finding);
+    if (finding.Get().wasDamaged) Log::Warning("damaged in the cache: ", archive.name);
+    path = finding.Get().path;
+}
+
 void AssetBundleListDownloader::Sort(const List<Rec<UserData::Asset>>& assetList) {
     for (const Rec<UserData::Asset>& asset : assetList) {
         if (asset.IsNull()) continue;
@@ -30,7 +37,8 @@ Routine AssetBundleListDownloader::LoadManifest(Rec<ArchiveManifest>& manifest) 
     archive.name = "manifest";
     archive.version = std::to_string(manifestAsset->id);
     archive.crc = manifestAsset->crc;
-    std::string path = ArchiveCache::Find(archive);
+    std::string path;
+    co_await FindCached(archive, path);
     if (path.empty()) {
         AssetBundleDownloader downloader(handler, false);
         co_await downloader.Download(manifestAsset->url, manifestAsset->size, archive);
@@ -49,7 +57,7 @@ Routine AssetBundleListDownloader::LoadManifest(Rec<ArchiveManifest>& manifest) 
     handler.OnError("");
 }
 
-void AssetBundleListDownloader::Select(const ArchiveManifest& manifest) {
+Routine AssetBundleListDownloader::Select(const ArchiveManifest& manifest) {
     std::string names;
     for (const ArchiveFacts& facts : manifest.archives) names += (names.empty() ? "" : ",") + facts.name;
     Log::Plain("All asset bundles ", names);
@@ -62,11 +70,12 @@ void AssetBundleListDownloader::Select(const ArchiveManifest& manifest) {
         }
         const Rec<UserData::Asset>& asset = listed->second;
         AssetBundleData data{KINDS.at(asset->kind), {base, facts.hash, facts.hash, asset->crc}, asset, {}};
-        data.path = ArchiveCache::Find(data.cachedAb);
+        co_await FindCached(data.cachedAb, data.path);
         Log::Plain("ab:", base, " cached: ", data.path.empty() ? "False" : "True");
         if (data.path.empty()) {
-            const bool isGone = ArchiveCache::Remove(base);
-            Log::Plain("Remove cache: ", base, ", succeeded: ", isGone ? "True" : "False");
+            const Disk::Job<bool> removing = ArchiveCache::Remove(base);
+            co_await WaitFor(&removing);
+            Log::Plain("Remove cache: ", base, ", succeeded: ", removing.Get() ? "True" : "False");
         }
         selected.push_back(std::move(data));
     }
@@ -92,7 +101,7 @@ Routine AssetBundleListDownloader::Download(List<Rec<UserData::Asset>> assetList
         isError = true;
         co_return;
     }
-    Select(*manifest);
+    co_await Select(*manifest);
 
     const int total = CountBytes();
     co_await handler.OnStart(total);

@@ -37,7 +37,7 @@ private:
 
     void Sort(const List<Rec<UserData::Asset>>& assetList);
     Routine LoadManifest(Rec<ArchiveManifest>& manifest);
-    void Select(const ArchiveManifest& manifest);
+    Routine Select(const ArchiveManifest& manifest);
     int CountBytes() const;
 
     AssetBundleDownloadHandler& handler;

@@ -3,9 +3,12 @@
 #include "base/Preferences.h"
 #include "client/popups/kit/PopupManager.h"
 #include "client/sound/SoundManager.h"
+#include "client/ui/BlockLayer.h"
 #include "engine/App.h"
 #include "engine/scene/ComponentClass.h"
 #include "rules/login/LocalSaveDataService.h"
+#include "rules/login/ModelChangeService.h"
+#include "rules/master/MasterDataManager.h"
 #include "rules/net/ApiResponseError.h"
 
 namespace Olvo {
@@ -34,21 +37,54 @@ bool TitlePopupManager::ShowConfirmExitPopup() {
     return true;
 }
 
-void TitlePopupManager::TellOfDamagedSave() {
-    const TwinFile::Harm harm = Preferences::TakeHarm();
-    if (harm == TwinFile::Harm::NONE) return;
-    const bool isLost = harm == TwinFile::Harm::LOST && !LocalSaveDataService::GetUserId();
-    GetPopupManager().CreateTextPopupFromKey(isLost ? "save_lost" : "save_mended");
+static bool TakeLostFarmBack() {
+    if (const auto key = ModelChangeService::FindLostFarm())
+        ModelChangeService::RequestChange(key->userId, key->code, nullptr);
+    return true;
 }
 
-void TitlePopupManager::OfferNewFarm() {
+void TitlePopupManager::TellOfDamagedSave() {
+    const TwinFile::Harm harm = Preferences::TakeHarm();
+    if (ModelChangeService::FindLostFarm()) {
+        GetPopupManager().CreateTextPopupFromKey("save_farm_found", TakeLostFarmBack, "save_farm_found_button",
+                                                 PopupManager::PopupCloseType::CANCEL_BUTTON);
+    } else if (harm != TwinFile::Harm::NONE) {
+        const bool isLost = harm == TwinFile::Harm::LOST && !LocalSaveDataService::GetUserId();
+        GetPopupManager().CreateTextPopupFromKey(isLost ? "save_lost" : "save_mended");
+    }
+}
+
+void TitlePopupManager::AskToLeaveLostFarm() {
     const auto begin = [this] {
-        if (LocalSaveDataService::BeginAnew()) OnBegunAnew.Raise();
-        else GetPopupManager().CreateTextPopupFromKey("save_error_no_room");
+        OnBegunAnew.Raise();
         return true;
     };
-    GetPopupManager().CreateTextPopupFromKey("save_unknown_farm", begin, "save_begin_anew_button",
+    GetPopupManager().CreateTextPopupFromKey("save_farm_left", begin, "save_begin_anew_button",
                                              PopupManager::PopupCloseType::CANCEL_BUTTON);
+}
+
+void TitlePopupManager::OfferNewFarm() { StartRoutine(AskToBeginAnew()); }
+
+Routine TitlePopupManager::AskToBeginAnew() {
+    const Disk::Job<std::string> name = Preferences::NameForOld();
+    co_await WaitFor(&name);
+    const auto begin = [this] {
+        StartRoutine(BeginAnew());
+        return true;
+    };
+    const auto& texts = MasterDataManager::Localize;
+    GetPopupManager().CreateTextPopup(texts.GetText("save_unknown_farm", name.Get()), begin,
+                                      texts.GetText("save_begin_anew_button").c_str(),
+                                      PopupManager::PopupCloseType::CANCEL_BUTTON);
+}
+
+Routine TitlePopupManager::BeginAnew() {
+    {
+        const TransparentBlock block;
+        co_await LocalSaveDataService::BeginAnew();
+    }
+    if (LocalSaveDataService::GetUserId()) GetPopupManager().CreateTextPopupFromKey("save_error_no_room");
+    else OnBegunAnew.Raise();
 }
 
 void TitlePopupManager::ShowUnsupportedPopup() {

@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "base/Event.h"
+#include "base/Routine.h"
 #include "engine/scene/Component.h"
 
 namespace Olvo {
@@ -19,10 +20,15 @@ public:
     void ShowModelChangedMessage(bool success, const std::optional<ApiResponseError>& error);
     bool ShowConfirmExitPopup();  // for the back key: always true
     void ShowUnsupportedPopup();
-    void TellOfDamagedSave();  // if there was one
+    void TellOfDamagedSave();  // if there was one; offers the farm of a lost one
+    void AskToLeaveLostFarm();
     void OfferNewFarm();
 
     Event<> OnBegunAnew;
+
+private:
+    Routine AskToBeginAnew();
+    Routine BeginAnew();
 };
 
 }  // namespace Olvo

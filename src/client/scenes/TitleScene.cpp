@@ -79,7 +79,8 @@ void TitleScene::OnTap() {
     if (!DeviceUtil::IsSupported()) return titlePopupManager->ShowUnsupportedPopup();
     if (isLoading) return;
     SoundManager::Instance()->PlaySE(SeType::COMMON_OK);
-    StartRoutine(LoadMainScene());
+    if (ModelChangeService::FindLostFarm()) titlePopupManager->AskToLeaveLostFarm();
+    else StartRoutine(LoadMainScene());
 }
 
 void TitleScene::ModelChanged(bool success, const std::optional<ApiResponseError>& error) {

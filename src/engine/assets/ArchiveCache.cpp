@@ -4,7 +4,6 @@
 
 #include "base/Files.h"
 #include "base/HashUtil.h"
-#include "base/Log.h"
 
 namespace Olvo {
 
@@ -31,37 +30,42 @@ bool CachedArchive::Fits(const Bytes& content) const {
 
 static fs::path PathOf(const CachedArchive& archive) { return Folder() / (archive.name + "-" + archive.version); }
 
-std::string ArchiveCache::Find(const CachedArchive& archive) {
-    if (!archive.IsNamedSoundly()) return {};
-    const fs::path path = PathOf(archive);
-    if (!Files::Exists(path)) return {};
-    const std::optional<std::string> content = Files::Read(path);
-    if (content && archive.Fits(Bytes(content->begin(), content->end()))) return path.string();
-    Log::Warning("damaged in the cache: ", path.string());
-    std::error_code failure;
-    fs::remove_all(path, failure);
-    return {};
-}
-
-std::string ArchiveCache::Keep(const CachedArchive& archive, const Bytes& content) {
-    if (!archive.IsNamedSoundly() || !archive.Fits(content)) return {};
-    Remove(archive.name);
-    const fs::path path = PathOf(archive);
-    std::error_code failure;
-    fs::create_directories(Folder(), failure);
-    const std::string_view text(reinterpret_cast<const char*>(content.data()), content.size());
-    return Files::Write(path, text, Files::Worth::REPLACEABLE) ? path.string() : std::string();
-}
-
-static bool RemoveCached(const std::string& prefix) {
+static bool RemoveCached(const fs::path& folder, const std::string& prefix) {
     std::error_code failure;
     bool isGone = true;
-    for (const fs::directory_entry& entry : fs::directory_iterator(Folder(), failure))
-        if (entry.path().filename().string().starts_with(prefix)) isGone &= fs::remove(entry.path(), failure);
+    for (fs::directory_iterator at(folder, failure), end; at != end; at.increment(failure))
+        if (at->path().filename().string().starts_with(prefix)) isGone &= fs::remove(at->path(), failure);
     return isGone;
 }
 
-bool ArchiveCache::Remove(const std::string& name) { return RemoveCached(name + "-"); }
-bool ArchiveCache::Clear() { return RemoveCached(""); }
+Disk::Job<ArchiveCache::Found> ArchiveCache::Find(const CachedArchive& archive) {
+    return Disk::Do([archive, path = PathOf(archive)]() -> Found {
+        if (!archive.IsNamedSoundly() || !Files::Exists(path)) return {};
+        const std::optional<std::string> content = Files::Read(path);
+        if (content && archive.Fits(Bytes(content->begin(), content->end()))) return {path};
+        std::error_code failure;
+        fs::remove_all(path, failure);
+        return {"", true};
+    });
+}
+
+Disk::Job<std::string> ArchiveCache::Keep(const CachedArchive& archive, Bytes content) {
+    return Disk::Do([archive, content = std::move(content), path = PathOf(archive)]() -> std::string {
+        if (!archive.IsNamedSoundly() || !archive.Fits(content)) return {};
+        RemoveCached(path.parent_path(), archive.name + "-");
+        std::error_code failure;
+        fs::create_directories(path.parent_path(), failure);
+        const std::string_view text(reinterpret_cast<const char*>(content.data()), content.size());
+        return Files::Write(path, text, Files::Worth::REPLACEABLE) ? path.string() : std::string();
+    });
+}
+
+Disk::Job<bool> ArchiveCache::Remove(const std::string& name) {
+    return Disk::Do([folder = Folder(), name] { return RemoveCached(folder, name + "-"); });
+}
+
+Disk::Job<bool> ArchiveCache::Clear() {
+    return Disk::Do([folder = Folder()] { return RemoveCached(folder, ""); });
+}
 
 }  // namespace Olvo

@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <string>
 
+#include "base/Disk.h"
 #include "base/Types.h"
 
 namespace Olvo {
@@ -23,12 +24,15 @@ class ArchiveCache {
 public:
     static void SetFolder(std::filesystem::path folder);
 
-    // The path of exactly this version, else empty. A damaged one is removed.
-    static std::string Find(const CachedArchive& archive);
+    struct Found {
+        std::string path;         // of exactly this version, else empty
+        bool wasDamaged = false;  // and is removed
+    };
+    static Disk::Job<Found> Find(const CachedArchive& archive);
     // Replaces every other version. Empty when the content is not what it should be or can't be written.
-    static std::string Keep(const CachedArchive& archive, const Bytes& content);
-    static bool Remove(const std::string& name);  // every version; false when one stays
-    static bool Clear();                          // all of them, the same
+    static Disk::Job<std::string> Keep(const CachedArchive& archive, Bytes content);
+    static Disk::Job<bool> Remove(const std::string& name);  // every version; false when one stays
+    static Disk::Job<bool> Clear();                          // all of them, the same
 };
 
 }  // namespace Olvo

@@ -69,10 +69,10 @@ void LocalSaveDataService::SetUserId(int userId, const Str& uuid) {
     Save();
 }
 
-bool LocalSaveDataService::BeginAnew() {
-    if (!Preferences::KeepOld()) return false;
-    ClearUserId();
-    return true;
+Routine LocalSaveDataService::BeginAnew() {
+    const Disk::Job<bool> keeping = Preferences::KeepOld();
+    co_await WaitFor(&keeping);
+    if (keeping.Get()) ClearUserId();
 }
 
 Routine LocalSaveDataService::WaitUntilSaved() {
@@ -81,7 +81,7 @@ Routine LocalSaveDataService::WaitUntilSaved() {
     while (Preferences::IsSaving()) co_await NextFrame();
 }
 
-bool LocalSaveDataService::IsSaved() { return StorageManager::IsSaved(); }
+bool LocalSaveDataService::IsSaved() { return Preferences::IsSaved(); }
 
 void LocalSaveDataService::SetLang(Lang lang) { Change(&UserData::LocalSaveData::lang, lang); }
 float LocalSaveDataService::GetBgmVolume() { return entity.bgmVolume; }

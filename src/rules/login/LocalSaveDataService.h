@@ -22,7 +22,8 @@ public:
     static void SetUserId(int userId, const Str& uuid);
     static void ClearUserId() { SetUserId(0, nullptr); }
 
-    static bool BeginAnew();  // without an account; the old save is kept in a file. False when that can't be written
+    // Gives the account up once the old save is kept in a file; not when that can't be written.
+    static Routine BeginAnew();
 
     // Over when all is on the disk, or has failed to get there a second time.
     static Routine WaitUntilSaved();

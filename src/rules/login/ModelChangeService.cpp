@@ -6,9 +6,17 @@
 #include "rules/login/LocalSaveDataService.h"
 #include "rules/net/NetworkManager.h"
 #include "rules/net/ServerResourceVersionChecker.h"
+#include "rules/net/UrlListManager.h"
 #include "rules/player/ApiHandler.h"
 
 namespace Olvo {
+
+std::optional<SpareKey> ModelChangeService::FindLostFarm() {
+    if (LocalSaveDataService::GetUserId() || !SpareKeyOfOwnServer || UrlListManager::Current() != UrlListManager::Own())
+        return std::nullopt;
+    const SpareKey key = SpareKeyOfOwnServer();
+    return key.userId ? std::optional(key) : std::nullopt;
+}
 
 std::string ModelChangeService::InCapitals(std::string code) {
     for (char& letter : code)

@@ -6,6 +6,7 @@
 
 #include "base/Event.h"
 #include "base/Routine.h"
+#include "rules/login/SpareKey.h"
 #include "rules/net/ApiResponseError.h"
 
 namespace Olvo {
@@ -16,6 +17,9 @@ public:
     // What became of it. Refused: no success and no error.
     static inline Hook<void(bool success, const std::optional<ApiResponseError>& error)> OnChangeResult{
         "ModelChangeService::OnChangeResult"};
+
+    static inline Hook<SpareKey()> SpareKeyOfOwnServer{"ModelChangeService::SpareKeyOfOwnServer"};
+    static std::optional<SpareKey> FindLostFarm();  // the save has no account, but this server has its farm
 
     static std::string InCapitals(std::string code);  // so it is shown, typed and compared
 

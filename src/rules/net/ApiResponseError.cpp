@@ -33,8 +33,18 @@ static const char* KeyOfStoreError(StoreError error) {
     return nullptr;
 }
 
+// The player gets to read it, so it is no more than a plain name.
+static std::string FileNamedIn(const ApiResponse& response) {
+    constexpr size_t LONGEST = 40;
+    const std::string name = response.responseError.IsNull() ? Str() : response.responseError->message;
+    const bool isPlain = name.find_first_not_of("abcdefghijklmnopqrstuvwxyz0123456789.-") == std::string::npos;
+    return isPlain && name.size() <= LONGEST ? name : "";
+}
+
 static std::optional<ApiResponseError> Judge(const ApiResponse& response, bool skipServerResourceUpdated) {
     if (response.isNetworkError) return ApiResponseError{"net_error_connection"};
+    if (StoreError(response.headerErrorCode) == StoreError::SET_BACK && !FileNamedIn(response).empty())
+        return ApiResponseError{"save_set_back_and_kept", nullptr, FileNamedIn(response)};
     if (const char* key = KeyOfStoreError(StoreError(response.headerErrorCode))) return ApiResponseError{key};
     if (!skipServerResourceUpdated && ServerResourceVersionChecker::IsUpdated(response))
         return ApiResponseError{"net_error_data_update"};
@@ -51,6 +61,11 @@ static std::optional<ApiResponseError> Judge(const ApiResponse& response, bool s
         return ApiResponseError{httpKey, ToPage(MasterDataManager::Localize.GetText("url_app_store_android"))};
     if (Contains(SPECIAL_HTTP_ERROR, response.httpStatus)) return ApiResponseError{httpKey};
     return ApiResponseError{"net_error_response_error"};
+}
+
+std::string ApiResponseError::Text() const {
+    const auto& texts = MasterDataManager::Localize;
+    return file.empty() ? texts.GetText(messageKey) : texts.GetText(messageKey, file);
 }
 
 std::optional<ApiResponseError> ApiResponseError::Create(const ApiCall& api, bool skipServerResourceUpdated) {

@@ -13,6 +13,9 @@ class ApiCall;
 struct ApiResponseError {
     std::string messageKey;  // of the text table
     Str openUrl;             // a page to open when the player confirms
+    std::string file;        // which the text names
+
+    std::string Text() const;
 
     // None when there is nothing to tell. An error drops all queued calls and batched actions: nothing may be built
     // on a state that the server has refused.

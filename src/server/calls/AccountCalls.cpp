@@ -2,7 +2,6 @@
 
 #include "base/CryptoUtil.h"
 #include "rules/api/AccountMessages.h"
-#include "rules/login/ModelChangeService.h"
 #include "rules/orders/AllQuestService.h"
 #include "server/Archives.h"
 #include "server/Call.h"
@@ -10,6 +9,7 @@
 #include "server/MasterDocument.h"
 #include "server/Social.h"
 #include "server/Texts.h"
+#include "server/TransferCode.h"
 #include "server/farms/Farms.h"
 #include "server/farms/Neighbours.h"
 #include "server/farms/Visitors.h"
@@ -20,8 +20,6 @@
 namespace Olvo::Server {
 
 using namespace Net::Api;
-
-static constexpr int CODE_LENGTH = 10;
 
 static std::string NewUuid() { return Texts::Hex(CryptoUtil::RandomBytes(16)); }
 
@@ -37,8 +35,13 @@ static CreateUserApiResponse CreateUser(Call& call, const CreateUserApi& request
 
 static SessionResponse CreateSession(Call& call, const CreateSessionApi& request) {
     if (!call.store.IsOwner(request.userId, request.uuid)) return call.Refuse(400);
-    if (call.store.TakeSetBack(request.userId)) return call.Refuse(409, int(StoreError::SET_BACK));
+    if (const std::optional<std::string> wreck = call.store.TakeSetBack(request.userId)) {
+        call.errorMessage = *wreck;
+        return call.Refuse(409, int(StoreError::SET_BACK));
+    }
     call.userId = request.userId;
+    call.transferCode = TransferCode::Of(request.uuid);
+    if (!call.options.spareCode.empty()) call.store.SetResident(request.userId);
     call.store.EndSessions(request.userId);
     return {};
 }
@@ -115,22 +118,21 @@ static SyncApiResponse Sync(Call& call, const SyncApi&) {
 // --- Moving to another device ---
 
 static ModelChangeShowApiResponse ShowCode(Call& call, const ModelChangeShowApi&) {
-    static constexpr std::string_view LETTERS = "23456789ABCDEFGHJKMNPQRSTUVWXYZ";  // none that look alike
-    Str& code = call.Mine().own->transferCode;
-    if (code.empty())
-        for (uint8_t byte : CryptoUtil::RandomBytes(CODE_LENGTH)) code += LETTERS[byte % LETTERS.size()];
+    call.Mine().own->transferCode = TransferCode::DigestOf(call.transferCode);
     Player player(call.Mine(), call.now);
     AllQuestService::Progress(AllQuestService::NoItemOneTimeQuestType::SHOW_MODEL_CHANGE);
     ModelChangeShowApiResponse reply;
-    reply.token = code;
+    reply.token = call.transferCode;
     return reply;
 }
 
 static ModelChangeChangeApiResponse Change(Call& call, const ModelChangeChangeApi& request) {
     const auto account = call.store.Load(request.userId);
-    if (!account || account->own->transferCode.empty() ||
-        ModelChangeService::InCapitals(account->own->transferCode) != ModelChangeService::InCapitals(request.token))
-        return call.Refuse(400);
+    if (!account) return call.Refuse(400);
+    const bool isResident = call.store.GetResident() == request.userId;
+    const bool isSpare = isResident && !call.options.spareCode.empty() && request.token == call.options.spareCode;
+    if (!isSpare && !TransferCode::Fits(request.token, account->own->transferCode)) return call.Refuse(400);
+    if (isResident && !isSpare) call.store.SetResident(0);
     account->own->isMoving = true;  // the code goes once the new device is in: the reply may be lost
     const std::string uuid = NewUuid();
     call.store.SetOwner(request.userId, uuid);
@@ -157,7 +159,7 @@ static Answers accountCalls([](Calls& calls) {
     calls.Add(ShowMasterJsonApi::PATH, [](Call& call, std::string_view json) -> std::string {
         const auto request = JsonUtil::ToObject<ShowMasterJsonApi>(json);
         if (!request || request->userId != call.userId) return call.Refuse(400);
-        const SessionData session = call.store.RenewSession(call.userId);
+        const SessionData session = call.store.RenewSession(call.userId, call.transferCode);
         return TextOf("{\"session\":", JsonUtil::ToJson(session), ",\"masterJson\":", MasterDocument::Text(call.site),
                       "}");
     });

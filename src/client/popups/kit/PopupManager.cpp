@@ -196,7 +196,7 @@ void PopupManager::ShowNetworkError(const ApiResponseError& error, Clicked butto
     }
     // It neither waits nor gets covered: a popup that only the server's answer closes would hide it for ever.
     if (UiPopupBase* top = TopPopup()) top->forceTop = false;
-    networkErrorPopup = CreateTextPopupFromKey(error.messageKey.c_str(), std::move(clicked), NO_TEXT, closeType);
+    networkErrorPopup = CreateTextPopup(error.Text(), std::move(clicked), NO_TEXT, closeType);
     if (networkErrorPopup) networkErrorPopup->forceTop = true;
 }
 

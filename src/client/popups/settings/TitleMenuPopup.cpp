@@ -1,5 +1,6 @@
 #include "client/popups/settings/TitleMenuPopup.h"
 
+#include "base/Routine.h"
 #include "client/popups/kit/Popups.h"
 #include "engine/assets/ArchiveCache.h"
 #include "engine/scene/ComponentClass.h"
@@ -9,8 +10,14 @@ namespace Olvo {
 
 COMPONENT(TitleMenuPopup, MenuPopup);
 
+static Routine ClearAndTellFailure() {
+    const Disk::Job<bool> clearing = ArchiveCache::Clear();
+    co_await WaitFor(&clearing);
+    if (!clearing.Get()) Popups::Tell("cache_clear_failure_message");
+}
+
 static bool ClearDownloads() {
-    if (!ArchiveCache::Clear()) Popups::Tell("cache_clear_failure_message");
+    Routines::Persistent().Start(ClearAndTellFailure());
     return true;
 }
 
