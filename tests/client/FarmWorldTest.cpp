@@ -525,7 +525,7 @@ TEST_F(FarmWorldTest, ANeighbourWatersAgainAfterAReset) {
 TEST_F(FarmWorldTest, ACostumeThatCannotWaterKeepsNobodyWaiting) {
     constexpr int COSTUME = 101;
     Template::Define(TextOf("costume_prefab_", COSTUME), R"(<Node class="RenderCharacterRoot">
-        <Node name="animationRoot" class="AnimationRoot" animation="heart"/></Node>)");
+        <Node name="animationRoot" class="AnimationRoot" animation="windmill"/></Node>)");
     PutField(20, 20, Clock::DeviceNow(), NEVER);
     auto* field = dynamic_cast<CropDeco*>(Build().GetDecoFromGrid({20, 20}));
     Character& neighbour = *farm->CharacterMgr()->GetCharacter(1);

@@ -14,6 +14,7 @@
 
 #include "base/Files.h"
 #include "base/Http.h"
+#include "rules/login/SpareKey.h"
 
 namespace Olvo {
 
@@ -58,7 +59,11 @@ public:
         close(pipeEnds[1]);
         FILE* output = fdopen(pipeEnds[0], "r");
         int newPort = 0, newSitePort = 0;
-        if (std::fscanf(output, "ready %d %d", &newPort, &newSitePort) == 2) {
+        char line[200] = "", code[100] = "";
+        spareKey = {};
+        if (std::fgets(line, sizeof line, output) &&
+            std::sscanf(line, "ready %d %d %d %99s", &newPort, &newSitePort, &spareKey.userId, code) >= 2) {
+            spareKey.code = code;
             port = newPort;
             sitePort = newSitePort;
         }
@@ -85,6 +90,7 @@ public:
     }
 
     const std::filesystem::path folder;
+    SpareKey spareKey;
 
 private:
     // Never one that was there before: a device's key is remembered by its folder.

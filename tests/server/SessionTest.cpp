@@ -196,6 +196,30 @@ TEST_F(SessionTest, ACodeIsShownAgainThoughTheStoreHoldsNoSecret) {
     EXPECT_NE(phone.Call(ModelChangeShowApi())->token, code) << "the old device knows that one";
 }
 
+TEST_F(SessionTest, TheSpareKeyOpensOnlyTheFarmThatLivesHere) {
+    const auto move = [](const ServerProcess& at, int userId, const std::string& code) {
+        ModelChangeChangeApi change;
+        change.userId = userId;
+        change.token = code;
+        return !RawClient(at).Call(change).IsNull();
+    };
+    EXPECT_FALSE(move(server, client.userId, "")) << "a shared server has none";
+
+    ServerProcess own({"--own"});
+    EXPECT_EQ(own.spareKey.userId, 0);
+    RawClient earlier(own), latest(own);
+    earlier.Enter();
+    latest.Enter();
+    const std::string shown = latest.Call(ModelChangeShowApi())->token, oldSpare = own.spareKey.code;
+    own.Kill();
+    own.Start();
+    EXPECT_EQ(own.spareKey.userId, latest.userId);
+    EXPECT_FALSE(move(own, earlier.userId, own.spareKey.code));
+    EXPECT_FALSE(move(own, latest.userId, oldSpare));
+    ASSERT_TRUE(move(own, latest.userId, shown));
+    EXPECT_FALSE(move(own, latest.userId, own.spareKey.code)) << "it lives on another device now";
+}
+
 TEST_F(SessionTest, ItsPortsAreItsOwn) {
     const std::string port = std::to_string(server.Port());
     ServerProcess second({"--port", port});
