@@ -54,7 +54,9 @@ void ProductionManager::ReadAndReport(House& house) {
         if (IsFinished(slot, now) && !house.data.slots.Has(slot)) items.push_back(slot->itemId);
     FacilityDeco* deco = house.deco;
     if (items.empty() || farm.IsVisited() || !deco) return;
-    Log::Plain("CompletedItem ", house.facilityId, ": ", items.size());
+    std::string ids;
+    for (const int id : items) ids += TextOf(ids.empty() ? "" : ", ", id);
+    Log::Plain("CompletedItem ", house.facilityId, " ", ids);
     deco->AddCompleteItem(items);
     OnCompletedProduction.Raise(*deco, items);
 }

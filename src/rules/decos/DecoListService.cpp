@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/Log.h"
 #include "rules/Services.h"
 #include "rules/decos/FarmService.h"
 #include "rules/master/MasterDataManager.h"
@@ -70,7 +71,9 @@ int DecoListService::ConvertCoin(int decoId, int amount) {
     if (!deco || divisor <= 0) return 0;
     const int64_t worth = deco->priceCoin + int64_t(deco->priceJewel) * setting.GetJewelCoinValue();
     const int64_t one = worth / divisor;  // cut first, then multiplied
-    return int(std::min<int64_t>(one * amount, INT32_MAX));
+    const int coins = int(std::min<int64_t>(one * amount, INT32_MAX));
+    Log::Plain("Deco ", decoId, " x ", amount, " convert to coin: ", coins);
+    return coins;
 }
 
 std::pair<DecoListService::DecoCounts, int> DecoListService::ConvertAddDecoAndCoin(const DecoCounts& decos) {

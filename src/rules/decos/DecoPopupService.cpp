@@ -4,6 +4,7 @@
 #include <set>
 #include <tuple>
 
+#include "base/Log.h"
 #include "rules/decos/DecoListService.h"
 #include "rules/decos/FarmService.h"
 #include "rules/decos/RecipeListService.h"
@@ -78,6 +79,7 @@ const Master::Facility* DecoPopupService::GetUnusedFacility(int decoId) {
 
 std::vector<DecoPopupService::DecoStatus> DecoPopupService::GetSortedDecoList(int level, bool isAbDownloaded) {
     const int nextLevel = GetNextDecoLevel(level);
+    Log::Plain("level: ", level, ", next level: ", nextLevel);
     std::vector<DecoStatus> list;
     for (const Master::Deco* deco : MasterDataManager::Deco.GetValues()) {
         if (!isAbDownloaded && !deco->internalAb) continue;
@@ -111,6 +113,7 @@ std::vector<DecoPopupService::DecoStatus> DecoPopupService::GetSortedDecoList(in
 std::vector<DecoPopupService::RecipeStatus> DecoPopupService::GetSortedRecipeList() {
     const int level = CoreDataService::GetLevel();
     const int nextLevel = GetNextRecipeLevel(level);
+    Log::Plain("level: ", level, ", next level: ", nextLevel);
     std::vector<RecipeStatus> list;
     for (const Master::Recipe* recipe : MasterDataManager::Recipe.GetValues()) {
         const int pieces = RecipeListService::CountRecipe(recipe->id);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/Log.h"
 #include "rules/Services.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/net/UpdatedStatus.h"
@@ -18,17 +19,18 @@ namespace {
 
 struct RecipeListState {
     CountDictinaryHelper recipes;
-    RecipeListService::RecipeCounts pending;
+    RecipeListService::RecipeCounts pendingRecipes;
 };
 ServiceState<RecipeListState> recipeListState;
 
 Receives<UserData::UserData1> receiveRecipeList(UserData1Place::RECIPES, [](UserData::UserData1& data) {
-    recipeListState->pending.clear();
+    recipeListState->pendingRecipes.clear();
     recipeListState->recipes =
         CountDictinaryHelper({data.recipeList, &data.recipeList->ownRecipes}, "recipe_internal_upper_limit");
 });
 
 void ProgressRecipeQuest(int amount, int64_t receivedTime) {
+    Log::Plain("ProgressRecipeQuest ", amount);
     AllQuestService::Progress(AllQuestService::NoItemRandomQuestType::GET_RECEIPE, receivedTime, amount);
 }
 
@@ -52,7 +54,9 @@ int RecipeListService::ConvertXP(int recipeId, int amount) {
                                                 "recipe_ur_to_xp"};
     const Master::Recipe* recipe = MasterDataManager::Recipe.FindById(recipeId);
     if (!recipe || recipe->rarity < 1 || recipe->rarity > 4) return 0;
-    return amount * MasterDataManager::Setting.GetIntValue(BY_RARITY[recipe->rarity - 1]);
+    const int xp = amount * MasterDataManager::Setting.GetIntValue(BY_RARITY[recipe->rarity - 1]);
+    Log::Plain("Recipe ", recipeId, " x ", amount, " convert to xp => ", xp);
+    return xp;
 }
 
 std::pair<RecipeListService::RecipeCounts, int> RecipeListService::ConvertAddRecipeAndXp(
@@ -100,19 +104,21 @@ std::pair<RecipeListService::RecipeCounts, int> RecipeListService::AddRecipesFro
     const RecipeCounts& recipeCounts) {
     const auto cut = ConvertAddRecipeAndXp(recipeCounts);
     AddRecipesAndXpFromBox(cut.first, cut.second, 0);
-    recipeListState->pending = cut.first;
+    recipeListState->pendingRecipes = cut.first;
     return cut;
 }
 
 int RecipeListService::CountInArrival(int recipeId) {
     int count = CountRecipe(recipeId);
-    for (const RecipeCount& arriving : recipeListState->pending)
+    for (const RecipeCount& arriving : recipeListState->pendingRecipes)
         if (arriving.recipeId == recipeId) count -= arriving.amount;
+    if (!recipeListState->pendingRecipes.empty())
+        Log::Plain("RecipeCountInArrival ", CountRecipe(recipeId), " => ", count);
     return count;
 }
 
 void RecipeListService::ClearPending(int64_t receivedTime) {
-    const RecipeCounts arrived = std::exchange(recipeListState->pending, {});
+    const RecipeCounts arrived = std::exchange(recipeListState->pendingRecipes, {});
     for (const RecipeCount& recipe : arrived) ProgressRecipeQuest(recipe.amount, receivedTime);
 }
 

@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "base/FormatUtil.h"
+#include "base/Log.h"
 #include "base/Url.h"
 #include "rules/login/LocalSaveDataService.h"
 #include "rules/master/MasterDataManager.h"
@@ -12,6 +13,7 @@ namespace Olvo {
 
 Routine NoticeSiteService::Request() {
     if (LocalSaveDataService::NeedsShowNoticeSite()) {
+        Log::Plain("Notice Site Expired");
         Status = NoticeSiteDisplayStatus::EXPIRED;
         co_await NextFrame();
     }

@@ -1,5 +1,6 @@
 #include "rules/player/ReviewService.h"
 
+#include "base/Log.h"
 #include "rules/Outside.h"
 #include "rules/Services.h"
 #include "rules/api/AccountMessages.h"
@@ -35,7 +36,9 @@ bool ReviewService::IsReviewed() { return reviewState->entity->isReviewed; }
 void ReviewService::ReviewStart() {
     if (!reviewState->isReviewEnable) return;
     reviewState->isReviewEnable = false;
-    if (!IsReviewed()) OfferReview();
+    if (IsReviewed()) return;
+    Log::Plain("Open Review Popup.");
+    OfferReview();
 }
 
 void ReviewService::OfferReview() { Outside::ShowReviewCheckPopup(OpenReviewCheckPopup); }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/Log.h"
 #include "rules/Services.h"
 #include "rules/api/FarmMessages.h"
 #include "rules/master/MasterDataManager.h"
@@ -86,6 +87,7 @@ void WarehouseService::ExpandCapacity(std::function<void()> onOk, std::function<
                 if (reached) {
                     CoreDataService::GetEntity()->warehouseId = reached->id;
                     warehouseState->itemCapacity = MasterDataManager::Warehouse.GetCapacity(reached->id);
+                    Log::Plain("Succeeded expand capacity. id: ", reached->id, " new capacity: ", GetItemCapacity());
                     OnCapacityChanged.Raise(warehouseState->itemCapacity);
                 }
                 if (onApiExecuted) onApiExecuted();

@@ -14,7 +14,7 @@ using Histories = EventHistoryService::Histories;
 namespace {
 
 struct EventHistoryState {
-    Histories player, other;
+    Histories playerEventHistory, currentOtherEventHistory;
     bool loaded = false;
     int otherSerial = 0;  // a list that comes after the visit has gone on is not the new host's
 };
@@ -23,7 +23,7 @@ ServiceState<EventHistoryState> eventHistoryState;
 Receives<UserData::UserData2> receiveEventHistory(UserData2Place::EVENT_HISTORY, [](UserData::UserData2& data) {
     *eventHistoryState = {};
     const Rec<UserData::EventHistory> last = data.eventHistoryData ? data.eventHistoryData->eventHistory : nullptr;
-    if (last && last->eventId != 0) eventHistoryState->player.push_back(last);
+    if (last && last->eventId != 0) eventHistoryState->playerEventHistory.push_back(last);
 });
 
 Rec<UserData::EventHistory> LatestOf(const Histories& list) { return list.empty() ? nullptr : list[0]; }
@@ -31,21 +31,21 @@ Rec<UserData::EventHistory> LatestOf(const Histories& list) { return list.empty(
 }  // namespace
 
 bool EventHistoryService::IsLoaded() { return eventHistoryState->loaded; }
-const Histories& EventHistoryService::GetPlayerEventHistory() { return eventHistoryState->player; }
-const Histories& EventHistoryService::GetOtherEventHistory() { return eventHistoryState->other; }
+const Histories& EventHistoryService::GetPlayerEventHistory() { return eventHistoryState->playerEventHistory; }
+const Histories& EventHistoryService::GetOtherEventHistory() { return eventHistoryState->currentOtherEventHistory; }
 Rec<UserData::EventHistory> EventHistoryService::GetPlayerLastEventHistory() {
     return LatestOf(GetPlayerEventHistory());
 }
 Rec<UserData::EventHistory> EventHistoryService::GetOtherLastEventHistory() { return LatestOf(GetOtherEventHistory()); }
 
 void EventHistoryService::ClearOtherEventHistory() {
-    eventHistoryState->other.clear();
+    eventHistoryState->currentOtherEventHistory.clear();
     eventHistoryState->otherSerial++;
 }
 
 void EventHistoryService::ShowPlayerEventHistory(OnList onExcuted) {
     ShowEventHistory(LocalSaveDataService::GetUserId(), [onExcuted](const Histories& list) {
-        eventHistoryState->player = list;
+        eventHistoryState->playerEventHistory = list;
         eventHistoryState->loaded = true;
         if (onExcuted) onExcuted(list);
     });
@@ -53,7 +53,7 @@ void EventHistoryService::ShowPlayerEventHistory(OnList onExcuted) {
 
 void EventHistoryService::ShowOtherEventHistory(int targetId, OnList onExcuted) {
     ShowEventHistory(targetId, [onExcuted, serial = eventHistoryState->otherSerial](const Histories& list) {
-        if (serial == eventHistoryState->otherSerial) eventHistoryState->other = list;
+        if (serial == eventHistoryState->otherSerial) eventHistoryState->currentOtherEventHistory = list;
         if (onExcuted) onExcuted(list);
     });
 }

@@ -15,8 +15,10 @@ namespace Olvo {
 COMPONENT(UiEventHistoryArea, Component);
 
 void UiEventHistoryArea::Awake() {
-    if (historyButton) historyButton->OnClick([this] { MainPopupManager::ShowEventHistoryPopup(userId); });
+    if (historyButton) historyButton->OnClick([this] { OnClickHistoryButton(); });
 }
+
+void UiEventHistoryArea::OnClickHistoryButton() { MainPopupManager::ShowEventHistoryPopup(userId); }
 
 void UiEventHistoryArea::Init(int newUserId, const Rec<UserData::EventHistory>& history) {
     userId = newUserId;

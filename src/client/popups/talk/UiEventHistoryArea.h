@@ -17,6 +17,7 @@ public:
     // Without an entry it says so to the player themselves, and hides for anybody else.
     void Init(int userId, const Rec<UserData::EventHistory>& history);
 
+    void OnClickHistoryButton();
     void Awake() override;
 
 private:
