@@ -10,6 +10,7 @@ constexpr int NOTIFICATION_EGG_DECO_ID = 1030010;
 constexpr int FARM_GRID_WIDTH = 120;  // of a cell, in world units
 constexpr int FARM_GRID_HEIGHT = 60;
 constexpr int FARM_GRID_COUNT = 100;  // cells on each side
+constexpr int FARM_BLOCK_SIZE = 5;    // the same of a block of land; its id ends in the y and the x of its first cell
 constexpr const char* FARM_CAMERA_TAG = "FarmCameraTag";
 constexpr float CAMERA_AUTO_SCROLL_AREA_SIZE = 0.1f;  // of the screen, along each edge
 constexpr int FARM_FACILITY_INFO_POS_Y = 130;

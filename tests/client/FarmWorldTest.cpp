@@ -154,6 +154,8 @@ TEST_F(FarmWorldTest, ADecorationInTheHand) {
     controller.MoveDeco = deco;
     controller.StartDecoMove(false, nullptr);
     deco->SetTempGridPos({23, 20});
+    controller.ConfirmDecoPosition();  // by another finger, before the button knows
+    EXPECT_EQ(controller.MoveDeco.Get(), deco);
     Frames(2);
     EXPECT_FALSE(possible) << "something stands there";
     deco->PlayTouchAnimation();

@@ -64,11 +64,13 @@ bool Wander(const Session& session, RandomPlayer& player) {
     return true;
 }
 
-// The server writes into the same log when the game's numbers are not its own.
+// The server writes into the same log when the game's numbers are not its own, or when it leaves an action out.
 bool DidBothSidesAgree(const Session& session) {
     std::ifstream log(session.log);
     for (std::string line; std::getline(log, line);) {
-        if (line.find("claims another state") == std::string::npos) continue;
+        if (line.find("claims another state") == std::string::npos &&
+            line.find("cannot have done this") == std::string::npos)
+            continue;
         std::cout << line << "\n";
         return false;
     }

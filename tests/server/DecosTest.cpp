@@ -1,13 +1,16 @@
 // What the catalogue begins, played with the game's own services against the server.
 
 #include "GameClient.h"
+#include "base/Clock.h"
 #include "base/Format.h"
 #include "base/Json.h"
+#include "rules/api/AccountMessages.h"
+#include "rules/api/ProductionMessages.h"
 #include "rules/decos/DecoListService.h"
 #include "rules/decos/DecoPopupService.h"
 #include "rules/decos/FarmService.h"
 #include "rules/master/KnownItems.h"
-#include "rules/master/MasterRecords.h"
+#include "rules/master/MasterDataManager.h"
 #include "rules/net/NetworkManagerHandler.h"
 #include "rules/player/CoreDataService.h"
 
@@ -39,13 +42,13 @@ TEST_F(DecosTest, WhatWasBoughtBuiltAndStoredIsThereAtTheNextLogin) {
     NetworkManagerHandler::Init({[](const ApiResponseError& error) { ADD_FAILURE() << error.messageKey; }, nullptr});
     LogIn();
     DecoListService::CheckDeco(SWING);
-    for (const int x : {10, 13}) ASSERT_TRUE(FarmService::Add(x, 7, SWING, false));
-    FarmService::Remove(10, 7);
-    FarmService::Remove(13, 7);
-    ASSERT_TRUE(FarmService::Add(16, 7, SWING, true));
-    ASSERT_TRUE(FarmService::Add(10, 7, KnownDecos::FIELD, false));
+    for (const int x : {20, 22}) ASSERT_TRUE(FarmService::Add(x, 5, SWING, false));
+    FarmService::Remove(20, 5);
+    FarmService::Remove(22, 5);
+    ASSERT_TRUE(FarmService::Add(28, 5, SWING, true));
+    ASSERT_TRUE(FarmService::Add(20, 5, KnownDecos::FIELD, false));
     bool isBuilding = false;
-    ASSERT_TRUE(FarmService::Add(6, 24, CHICKEN_COOP, false, [&](const auto&, const auto&) { isBuilding = true; }));
+    ASSERT_TRUE(FarmService::Add(31, 31, CHICKEN_COOP, false, [&](const auto&, const auto&) { isBuilding = true; }));
     for (int i = 0; i < 600 && !isBuilding; i++) Frame();
     ASSERT_TRUE(isBuilding);
     EXPECT_EQ(CoreDataService::GetCoin(), 4350 - 2 * 120 - 150 - 1800);
@@ -55,6 +58,34 @@ TEST_F(DecosTest, WhatWasBoughtBuiltAndStoredIsThereAtTheNextLogin) {
     StartClient();
     LogIn();
     EXPECT_EQ(Holdings(), before);
+}
+
+TEST_F(DecosTest, AHouseNeedsRoomAndItsTimeAndIsOpenedOnce) {
+    LogIn();
+    const auto statusOf = [this](const auto& api) { return Send(api)->apiResponse->httpStatus; };
+    const Master::Facility& coop = *DecoPopupService::GetUnusedFacility(CHICKEN_COOP);
+    Net::Api::ProductionFacilityCreateApi build;
+    build.facilityId = coop.id;
+    build.createdAt = Clock::DeviceNow();
+    build.x = build.y = 30;
+    EXPECT_EQ(statusOf(build), 400) << "a fence is in the way";
+    build.x = build.y = 31;
+    ASSERT_EQ(statusOf(build), 200);
+
+    Net::Api::ProductionFacilityCompleteApi open;
+    open.facilityId = coop.id;
+    EXPECT_EQ(statusOf(open), 400);
+    Clock::MoveDeviceClock(coop.buildTime * int64_t(1000));
+    EXPECT_EQ(statusOf(open), 200);
+
+    open.facilityId = 1030021;  // in which work goes on
+    const auto slots = [&] {
+        const auto farm = Send(Net::Api::ShowUserData1Api())->responseObject->userData1;
+        return JsonUtil::ToJson(*farm->facilityList->facilities.Get(open.facilityId));
+    };
+    const std::string before = slots();
+    Send(open);
+    EXPECT_EQ(slots(), before);
 }
 
 }  // namespace Olvo

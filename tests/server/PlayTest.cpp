@@ -6,6 +6,8 @@
 #include "rules/net/BatchActions.h"
 #include "server/MasterDocument.h"
 #include "server/farms/Farms.h"
+#include "server/offers/Bonuses.h"
+#include "server/offers/Calendar.h"
 #include "server/play/Actions.h"
 #include "server/play/Player.h"
 
@@ -41,6 +43,12 @@ protected:
             if (!claim.empty()) action.updatedStatus = UpdatedStatus::CreateHash(claim);
         Player player(account, at);
         ASSERT_TRUE(PlayAction(player, {action.type, JsonUtil::ToJson(action)}));
+    }
+    template <class Action>
+    void ExpectRefused(const Action& action, int64_t at = NOW) {
+        const std::string before = JsonUtil::ToJson(*account.farm);
+        Do(action, at);
+        EXPECT_EQ(JsonUtil::ToJson(*account.farm), before) << JsonUtil::ToJson(action);
     }
     int Count(int itemId) { return account.farm->itemList->items.Get(itemId); }
     UserData::CoreData& Core() { return *account.farm->coreData; }
@@ -141,34 +149,97 @@ TEST_F(PlayTest, ThingsGoToTheStoreRoomAndBack) {
 TEST_F(PlayTest, WhatTheGameDoesNotOfferIsNotDone) {
     static constexpr int WINDMILL = 4019000;
     Core().coin = Core().jewelFree = 100000;
-    const auto expectRefused = [this](auto action) {
-        const std::string before = JsonUtil::ToJson(*account.farm);
-        Do(action, NOW);
-        EXPECT_EQ(JsonUtil::ToJson(*account.farm), before) << JsonUtil::ToJson(action);
-    };
     Do(DecoStoreAction(), NOW);  // the first playing puts the records in order
 
     DecoCreatePutAction withoutRecipe;
     withoutRecipe.decoId = WINDMILL;
     withoutRecipe.x = withoutRecipe.y = 27;
-    expectRefused(withoutRecipe);
+    ExpectRefused(withoutRecipe);
 
     DecoStoreAction barn;
     barn.x = 18;
     barn.y = 10;
-    expectRefused(barn);
+    ExpectRefused(barn);
 
     PlantCreateAction plant;
     plant.facilityId = FIRST_FIELD;
     plant.itemId = BREAD;
-    expectRefused(plant);
+    ExpectRefused(plant);
 
     FactoryStartAction tooEarly;
     tooEarly.facilityId = BAKERY;
     for (const Master::Item* item : MasterDataManager::Item.FindByDecoId(1040000))
         if (item->unlockLv > Core().lv) tooEarly.itemId = item->id;
     ASSERT_NE(tooEarly.itemId, 0);
-    expectRefused(tooEarly);
+    ExpectRefused(tooEarly);
+}
+
+TEST_F(PlayTest, ACropIsTakenWhenItIsRipeOrPaidFor) {
+    const int wheat = Count(WHEAT);
+    PlantCreateAction plant;
+    PlantShortenAction hurry;
+    PlantHarvestAction harvest;
+    plant.facilityId = hurry.facilityId = harvest.facilityId = FIRST_FIELD;
+    plant.itemId = WHEAT;
+    Do(plant, NOW);
+    ExpectRefused(harvest, NOW + MINUTE - 2000);
+    Do(hurry, NOW + 5000);
+    Do(harvest, NOW + 5000);
+    EXPECT_EQ(Count(WHEAT), wheat + 1);
+}
+
+// The clock was set to another week and back, or the week has just turned: the two sides hold different bonuses.
+TEST_F(PlayTest, WorkEndsAsInTheGameWhicheverWeekTheServerIsIn) {
+    const int64_t inBonus = Calendar::WeekOf(NOW) % 2 ? NOW + Calendar::WEEK : NOW;
+    const UserData::DecoBonusData bonus = Bonuses::DecoBonusAt(inBonus);
+    account.farm->decoList->ownDecos.Clear();
+    account.farm->decoList->ownDecos[bonus.items[0]->decoId] = 1;
+    PlantCreateAction plant;
+    plant.itemId = WHEAT;
+    plant.facilityId = FIRST_FIELD;
+    for (const bool gameHasIt : {true, false}) {
+        Farms::Refresh(account, gameHasIt ? inBonus - Calendar::WEEK : inBonus);
+        plant.isDecoBonusActive = gameHasIt;
+        Do(plant, inBonus);
+        EXPECT_EQ(Facility(plant.facilityId++).cropEndTime - inBonus, gameHasIt ? MINUTE * 9 / 10 : MINUTE);
+    }
+}
+
+TEST_F(PlayTest, NothingIsPutWhereSomethingStandsOrOnClosedLand) {
+    static constexpr int SUNFLOWER = 4002000;
+    Core().coin = 1000;
+    Core().lv = 12;              // more fields are open
+    Do(DecoStoreAction(), NOW);  // the first playing puts the records in order
+    DecoCreatePutAction flower;
+    flower.decoId = SUNFLOWER;
+    FieldPutAction field;
+    field.facilityId = FIRST_FIELD + 4;
+    DecoMoveAction move;  // of the field at 17, 18
+    move.previousX = 17;
+    move.previousY = 18;
+    // The first and the last cell of another field, the sunflower, the woods.
+    for (const auto& [x, y] : {std::pair{19, 17}, {20, 18}, {23, 18}, {32, 32}}) {
+        flower.x = field.x = move.currentX = x;
+        flower.y = field.y = move.currentY = y;
+        ExpectRefused(flower);
+        ExpectRefused(field);
+        ExpectRefused(move);
+    }
+    // Its first cell is free, another is not.
+    for (const auto& [x, y] : {std::pair{22, 17}, {29, 27}}) {
+        field.x = x;
+        field.y = y;
+        ExpectRefused(field);
+    }
+
+    warnings.clear();
+    move.currentX = 17;
+    move.currentY = 19;
+    Do(move, NOW);  // half onto its own place
+    field.x = 19;
+    field.y = 19;
+    Do(field, NOW);  // side by side with two others
+    EXPECT_TRUE(warnings.empty()) << warnings[0];
 }
 
 TEST_F(PlayTest, TellsWhenTheClientClaimsAnotherState) {

@@ -305,11 +305,13 @@ void FarmDecoController::EndDecoMove() {
     if (wasEditing && FarmUi::Instance()) FarmUi::Instance()->CreateEditFarmUi();
 }
 
+// The button learns of a new place a frame late, and another finger may press it meanwhile.
 void FarmDecoController::ConfirmDecoPosition() {
     DecoObject* deco = MoveDeco;
     if (!deco) return;
     if (!deco->IsSetParentTile()) return ConfirmNew();
     const Cell from = deco->GridPosition(), to = deco->GetTempGridPos();
+    if (!FarmService::HasRoomToMove(from.x, from.y, to.x, to.y)) return;
     FarmService::Move(from.x, from.y, to.x, to.y, deco->IsFlip());
     placingDeco = nullptr;
     deco->EndMove();
@@ -320,6 +322,7 @@ void FarmDecoController::ConfirmDecoPosition() {
 void FarmDecoController::ConfirmNew() {
     const Ref<DecoObject> deco = MoveDeco;
     const Cell cell = deco->GetTempGridPos();
+    if (!FarmService::HasRoom(deco->DecoId(), cell.x, cell.y)) return;
     const auto onPlaced = [this, farm = baseFarm, deco](const auto& tile, const auto&) {
         if (!farm) return;
         if (deco && !deco->IsDestroyed()) Placed(*deco, *tile);

@@ -16,7 +16,7 @@ namespace Olvo {
 using Master::MasterDataManager;
 
 constexpr int FIRST_ID = 1000000, ROW = 1000;
-constexpr int BLOCK = 5;
+constexpr int BLOCK = Constants::FARM_BLOCK_SIZE;
 
 // An unknown number has no layer of its own: it lies among the plain things, below all others.
 SortingLayer FarmUtil::GetSortingLayer(int layer) {

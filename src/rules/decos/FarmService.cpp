@@ -51,6 +51,21 @@ auto FindTile(int x, int y) {
     return found;
 }
 
+// The one that is being moved is not in its own way.
+bool IsFreeFor(int decoId, int x, int y, const TileData* moved) {
+    if (!FarmService::IsOnGrid(decoId, x, y)) return false;
+    const int size = MasterDataManager::Deco.FindById(decoId)->size;
+    const auto meets = [=](int otherX, int otherY, int otherSize) {
+        return otherX < x + size && x - otherSize < otherX && otherY < y + size && y - otherSize < otherY;
+    };
+    for (const Master::Expansion* closed : FarmService::GetUnexpandedList())
+        if (meets(closed->id % 1000, closed->id / 1000 % 1000, Constants::FARM_BLOCK_SIZE)) return false;
+    return std::ranges::none_of(farmState->farm->tiles, [&](const Rec<TileData>& tile) {
+        const Master::Deco* other = MasterDataManager::Deco.FindById(tile->decoId);
+        return other && &*tile != moved && meets(tile->x, tile->y, other->size);
+    });
+}
+
 template <class Action>
 void SendPut(const TileData& tile) {
     Action action;
@@ -122,6 +137,13 @@ int FarmService::CountFarmDeco(int decoId) {
 bool FarmService::IsOnGrid(int decoId, int x, int y) {
     const Master::Deco* deco = MasterDataManager::Deco.FindById(decoId);
     return deco && std::min(x, y) >= 0 && std::max(x, y) <= Constants::FARM_GRID_COUNT - deco->size;
+}
+
+bool FarmService::HasRoom(int decoId, int x, int y) { return IsFreeFor(decoId, x, y, nullptr); }
+
+bool FarmService::HasRoomToMove(int orgX, int orgY, int newX, int newY) {
+    const auto tile = FindTile(orgX, orgY);
+    return tile != farmState->farm->tiles.end() && IsFreeFor((*tile)->decoId, newX, newY, &**tile);
 }
 
 bool FarmService::Add(int x, int y, int decoId, bool decoFlip, OnPlacedTile onExecuted) {

@@ -32,6 +32,10 @@ public:
     // the player does) onExecuted is called.
     static bool Add(int x, int y, int decoId, bool decoFlip, OnPlacedTile onExecuted = nullptr);
     static bool IsOnGrid(int decoId, int x, int y);  // nothing is added or moved beside it
+    // Whether all cells are open land on which nothing else stands. The game asks before it puts something down, and
+    // the server before it follows.
+    static bool HasRoom(int decoId, int x, int y);
+    static bool HasRoomToMove(int orgX, int orgY, int newX, int newY);
     static void Move(int orgX, int orgY, int newX, int newY, bool newFlip);
     static void Remove(int orgX, int orgY, OptionalPosition screenPosition = {});
 

@@ -51,7 +51,7 @@ void BuildingFacilityService::Complete(int facilityId, std::function<void()> onE
     ApiHandler::SendQueue(
         api,
         [=] {
-            FacilityService::FinishBuild(facilityId, *data);
+            if (!data->buildCompleted) FacilityService::FinishBuild(facilityId, *data);
             if (onExcuted) onExcuted();
         },
         Blocker::SHOWN);

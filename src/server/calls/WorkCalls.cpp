@@ -7,6 +7,7 @@
 #include "rules/master/MasterDataManager.h"
 #include "rules/work/AnimalProductionService.h"
 #include "rules/work/BuildingFacilityService.h"
+#include "rules/work/FacilityService.h"
 #include "rules/work/ReservedProductionService.h"
 #include "rules/work/SpecialItemService.h"
 #include "server/Call.h"
@@ -43,7 +44,8 @@ static Reply Show(const FacilityData& facility) {
 
 static void PlayBuild(const ProductionFacilityCreateApi& request) {
     const Master::Facility* row = MasterDataManager::Facility.FindById(request.facilityId);
-    if (row) FarmService::Add(request.x, request.y, row->decoId, request.flip);
+    if (row && FarmService::HasRoom(row->decoId, request.x, request.y))
+        FarmService::Add(request.x, request.y, row->decoId, request.flip);
 }
 
 static ProductionFacilityCreateApiResponse Build(Call& call, const ProductionFacilityCreateApi& request) {
@@ -58,7 +60,8 @@ static ProductionFacilityCreateApiResponse Build(Call& call, const ProductionFac
 }
 
 static void PlayComplete(const ProductionFacilityCompleteApi& request) {
-    BuildingFacilityService::Complete(request.facilityId);
+    if (Player::IsOver(FacilityService::GetFacility(request.facilityId)->buildEndTime))
+        BuildingFacilityService::Complete(request.facilityId);
 }
 
 static SessionResponse Complete(Call& call, const ProductionFacilityCompleteApi& request) {

@@ -4,12 +4,13 @@
 #include <sstream>
 
 #include "base/Log.h"
+#include "rules/Constants.h"
 #include "rules/master/MasterDataManager.h"
 #include "server/Texts.h"
 
 namespace Olvo::Server {
 
-static constexpr int BLOCK = 5;
+static constexpr int BLOCK = Constants::FARM_BLOCK_SIZE;
 static constexpr int FIELD = 1, HUT = 3, FACTORY = 4;
 
 struct Letter {

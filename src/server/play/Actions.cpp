@@ -16,8 +16,11 @@
 #include "rules/player/ItemListService.h"
 #include "rules/player/SellItemService.h"
 #include "rules/work/AnimalProductionService.h"
+#include "rules/work/DecoBonusService.h"
+#include "rules/work/FacilityService.h"
 #include "rules/work/FieldService.h"
 #include "rules/work/ReservedProductionService.h"
+#include "server/offers/Bonuses.h"
 #include "server/play/Player.h"
 
 namespace Olvo::Server {
@@ -48,23 +51,29 @@ static bool CanMake(int facilityId, int itemId) {
 
 // --- The farm ---
 
+template <class Action>
+static void PutDown(int decoId, const Action& action) {
+    if (FarmService::HasRoom(decoId, action.x, action.y)) FarmService::Add(action.x, action.y, decoId, action.flip);
+}
+
 static void Play(Player&, const DecoCreatePutAction& action) {
-    if (CanPlace(action.decoId)) FarmService::Add(action.x, action.y, action.decoId, action.flip);
+    if (CanPlace(action.decoId)) PutDown(action.decoId, action);
 }
 static void Play(Player&, const DecoPutAction& action) {
-    if (CanPlace(action.decoId)) FarmService::Add(action.x, action.y, action.decoId, action.flip);
+    if (CanPlace(action.decoId)) PutDown(action.decoId, action);
 }
 static void Play(Player&, const DecoStoreAction& action) {
     if (CanStore(action.x, action.y)) FarmService::Remove(action.x, action.y);
 }
 
 static void Play(Player&, const DecoMoveAction& action) {
-    FarmService::Move(action.previousX, action.previousY, action.currentX, action.currentY, action.flip);
+    if (FarmService::HasRoomToMove(action.previousX, action.previousY, action.currentX, action.currentY))
+        FarmService::Move(action.previousX, action.previousY, action.currentX, action.currentY, action.flip);
 }
 
 static void Play(Player&, const FieldPutAction& action) {
     const Master::Facility* field = MasterDataManager::Facility.FindById(action.facilityId);
-    if (field) FarmService::Add(action.x, action.y, field->decoId, action.flip);
+    if (field) PutDown(field->decoId, action);
 }
 
 // --- Fields ---
@@ -72,7 +81,10 @@ static void Play(Player&, const FieldPutAction& action) {
 static void Play(Player&, const PlantCreateAction& action) {
     if (CanMake(action.facilityId, action.itemId)) FieldService::Plant(action.facilityId, action.itemId);
 }
-static void Play(Player&, const PlantHarvestAction& action) { FieldService::Harvest(action.facilityId); }
+static void Play(Player&, const PlantHarvestAction& action) {
+    if (Player::IsOver(FacilityService::GetFacility(action.facilityId)->cropEndTime))
+        FieldService::Harvest(action.facilityId);
+}
 static void Play(Player&, const PlantShortenAction& action) { FieldService::ShortenGrowth(action.facilityId); }
 
 // --- Huts: each makes one thing ---
@@ -151,10 +163,18 @@ static int64_t MomentOf(const Action& action) {
     return moment > 0 ? moment : action.t;
 }
 
+// The game learns of another week's bonus only with its next sync. So the action says whether one counted, and the
+// work ends at the same moment on both sides.
+static void ReckonWithBonus(bool isDecoBonusActive) {
+    DecoBonusService::UpdateData(
+        isDecoBonusActive ? Rec<UserData::DecoBonusData>::New(Bonuses::DecoBonusAt(Clock::DeviceNow())) : nullptr);
+}
+
 // When the service came to its claim, which is in the action that it would have sent.
 template <class Action>
 static void PlayAndCompare(Player& player, const Action& action, const std::string& text) {
     player.SetTime(MomentOf(action));
+    if constexpr (requires { action.isDecoBonusActive; }) ReckonWithBonus(action.isDecoBonusActive);
     player.sent.clear();
     Play(player, action);
     if (player.sent.empty() || player.sent.back().type != action.type) {

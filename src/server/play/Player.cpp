@@ -97,6 +97,11 @@ void Player::SetTime(int64_t now) {
     clock.emplace(std::clamp<int64_t>(now, 0, Calendar::END_OF_TIME));
 }
 
+bool Player::IsOver(int64_t endTime) {
+    constexpr int64_t LEEWAY = 1000;
+    return endTime <= Clock::DeviceNow() + LEEWAY;
+}
+
 // --- The claim ---
 
 void Player::Compare(const Str& claimed, std::string_view action) {

@@ -24,6 +24,9 @@ public:
 
     void SetTime(int64_t now);
 
+    // Whether a wait can have been over in the game, which reads its clock once to decide and again to tell of it.
+    static bool IsOver(int64_t endTime);
+
     // The reply to a request that a service sends, as JSON. Empty: refused, and the service goes no further.
     std::function<std::string(const char* path, const std::string& json)> answer;
     std::vector<BatchActionValue> sent;  // small actions of the services
