@@ -24,6 +24,7 @@
 #include "client/ui/UiTimeGauge.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Picture.h"
+#include "engine/draw/Surface.h"
 #include "rules/Services.h"
 #include "rules/decos/FarmService.h"
 #include "rules/people/SocialService.h"
@@ -462,6 +463,21 @@ TEST_F(FarmWorldTest, TheCameraNeverLeavesTheLand) {
         }
     }
     EXPECT_NEAR(camera.halfHeight, 360 / 1.33f, 0.1f);
+}
+
+TEST_F(FarmWorldTest, ANarrowerWindowShowsAsMuchToEachSide) {
+    Build();
+    const Camera& camera = *FarmManager::FarmCamera();
+    const float width = camera.View().Size().x;
+    auto seenIn = [&](Vec2 size) {
+        Surface::Resize(int(size.x), int(size.y));
+        ScreenUtil::Init(int(size.x), int(size.y), 0, 0, size.x, size.y);
+        Frames(2);
+        return camera.View().Size().x;
+    };
+    EXPECT_NEAR(seenIn({960, 720}), width, 2);
+    EXPECT_LT(seenIn({400, 1280}), width) << "the land is not high enough";
+    EXPECT_NEAR(seenIn({1280, 720}), width, 2) << "which is forgotten afterwards";
 }
 
 TEST_F(FarmWorldTest, WhatEndsJustBeforeAHouseIsReadAnewIsReportedOnce) {

@@ -40,6 +40,11 @@ TEST(TextLayout, BreaksWhereEachLanguageMay) {
         {"しげみを刈って、農場を広げますか？",
          15,
          {"しげみを刈って、農場を", "広げますか？"}},  // no scrap is left alone
+        {"吃過早餐後大多都能解決。", 10, {"吃過早餐後大多都", "能解決。"}},
+        {"From today this is your farm.", 12, {"From today this is", "your farm."}},
+        {"旅の商人、マルゾだよ。この農場が好きだ。", 14, {"旅の商人、マルゾだよ。", "この農場が好きだ。"}},
+        {"我還以為自己記錯日子。你好，我是瓦德羅。", 15, {"我還以為自己記錯日子。", "你好，我是瓦德羅。"}},
+        {"ねむいくまさんだよ", 6, {"ねむいくま", "さんだよ"}},
         {"「ムー」と「メー」", 5, {"「ムー」と", "「メー」"}},
         {"牛は「ムー」", 5, {"牛は", "「ムー」"}},                      // nor ends with an opening bracket
         {"おいしいパンを焼きます", 9, {"おいしいパンを", "焼きます"}},  // a word stays whole where little room is lost

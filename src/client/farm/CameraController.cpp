@@ -51,19 +51,19 @@ void CameraController::TouchInit(const BaseFarm& farm) {
 }
 
 void CameraController::CameraInit() {
-    defaultCameraSize = float(ScreenUtil::HEIGHT / 2);
-    virtualCamera->halfHeight = defaultCameraSize * CameraSetting::GetFirstViewScale(CoreDataService::GetLevel());
-    minCameraSize = defaultCameraSize / (maxCameraScale / 100);
+    viewScale = CameraSetting::GetFirstViewScale(CoreDataService::GetLevel());
+    Measure();
     const Vec2 cell = CameraSetting::GetDefaultCameraPos();
     SetCameraPosition({int(cell.x), int(cell.y)});
-    Measure();
 }
 
-// A window may change its shape at any time.
+// A window may change its shape at any time. The farm then keeps its size beside the buttons.
 void CameraController::Measure() {
+    defaultCameraSize = float(ScreenUtil::HEIGHT / 2);
+    minCameraSize = defaultCameraSize / (maxCameraScale / 100);
     const Vec2 box = touchManager->GetNode().Size() / 2, screen = virtualCamera->TargetSize();
     maxCameraSize = std::max(minCameraSize, std::min(box.x * screen.y / screen.x, box.y) - MARGIN);
-    virtualCamera->halfHeight = std::min(virtualCamera->halfHeight, maxCameraSize);
+    virtualCamera->halfHeight = std::min(defaultCameraSize * viewScale, maxCameraSize);
     moveSpeedWithCameraSize = 1 / virtualCamera->PixelsPerUnit();
 }
 
@@ -172,8 +172,8 @@ Routine CameraController::Glide() {
 // --- Zoomed --------------------------------------------------------------------------------
 
 void CameraController::CameraScaling(float scaleDistance) {
-    virtualCamera->halfHeight =
-        std::clamp(virtualCamera->halfHeight - moveSpeedWithCameraSize * scaleDistance, minCameraSize, maxCameraSize);
+    const float wanted = virtualCamera->halfHeight - moveSpeedWithCameraSize * scaleDistance;
+    viewScale = std::clamp(wanted, minCameraSize, maxCameraSize) / defaultCameraSize;
     SetCameraFollowPos(virtualCamera->GetNode().WorldPosition());
     Measure();
 }

@@ -61,6 +61,7 @@ private:
     bool isCameraScroll = false;
     Ref<TouchManager> touchManager;
     float defaultCameraSize = 360, maxCameraSize = 360, minCameraSize = 360;
+    float viewScale = 1;                // the chosen size, in default sizes; a window of another shape may show less
     float moveSpeedWithCameraSize = 1;  // units for each pixel
     Vec2 dragVelocity;
     double lastDragTime = 0;

@@ -130,7 +130,8 @@ static bool IsOneOf(char32_t c, std::u32string_view set) { return set.find(c) !=
 
 static bool MayBreakBetween(char32_t before, char32_t after) {
     static constexpr std::u32string_view NOT_FIRST =
-        U"、。，．・：；？！゛゜ヽヾゝゞ々ー）］｝〕〉》」』】〜…‥％℃ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ,.:;!?"
+        U"、。，．・：；？！゛゜ヽヾゝゞ々ー）］｝〕〉》」』】〜…‥％℃ぁぃぅぇぉっゃゅょゎんァィゥェォッャュョヮヵヶ,.:;"
+        U"!?"
         U")]}%'\"";
     static constexpr std::u32string_view NOT_LAST = U"（［｛〔〈《「『【￥＄([{$";
     if (IsOneOf(after, NOT_FIRST) || IsOneOf(before, NOT_LAST)) return false;
@@ -139,40 +140,65 @@ static bool MayBreakBetween(char32_t before, char32_t after) {
 
 static bool IsBlank(char32_t c) { return c == ' ' || c == U'\u3000'; }
 
+static bool EndsSentence(char32_t c) { return IsOneOf(c, U"。！？"); }
+static bool EndsClause(char32_t c) { return EndsSentence(c) || IsOneOf(c, U"、，"); }
+
 // Japanese reads best when a line ends with a phrase: after a mark, after the particle "wo", or where a new word
 // begins after the kana that end the one before.
 static bool EndsPhrase(char32_t before, char32_t after) {
     auto isHiragana = [](char32_t c) { return c >= 0x3041 && c <= 0x309F; };
-    return IsOneOf(before, U"、。！？」』を") || (isHiragana(before) && !isHiragana(after)) || IsBlank(before);
+    return EndsClause(before) || IsOneOf(before, U"」』を") || (isHiragana(before) && !isHiragana(after)) ||
+           (IsBlank(before) && IsWide(after));
 }
 
-// Whether a break here leaves no more than the tail of a word to the last line of Japanese or Chinese.
+// Whether a break here leaves the last line no more than a short word, or the tail of a Japanese or Chinese one.
 static bool LeavesScrap(const std::vector<Letter>& all, size_t at) {
-    static constexpr size_t SCRAP = 3;
+    const size_t scrap = IsWide(all[at].code) ? 3 : 5;
     size_t end = at;
-    while (end < all.size() && end - at <= SCRAP && all[end].code != '\n') end++;
-    return IsWide(all[at].code) && end - at <= SCRAP;
+    while (end < all.size() && end - at <= scrap && all[end].code != '\n') end++;
+    return end - at <= scrap;
 }
+
+// Where a line that is too long could end, the best first; 0: nowhere.
+struct LineBreaks {
+    size_t sentence = 0, clause = 0, phrase = 0, earlyPhrase = 0, withoutScrap = 0, last = 0;
+
+    void Note(const std::vector<Letter>& all, size_t at, float filled) {
+        static constexpr float WELL_FILLED = 0.68f, LEAST_FILLED = 0.3f;
+        const bool endsPhrase = EndsPhrase(all[at - 1].code, all[at].code);
+        last = at;
+        if (filled > WELL_FILLED) {
+            if (EndsSentence(all[at - 1].code)) sentence = at;
+            if (EndsClause(all[at - 1].code)) clause = at;
+            if (endsPhrase) phrase = at;
+            if (!LeavesScrap(all, at)) withoutScrap = at;
+        } else if (filled > LEAST_FILLED && endsPhrase) {
+            earlyPhrase = at;
+        }
+    }
+
+    size_t Best(const std::vector<Letter>& all) const {
+        if (sentence) return sentence;
+        if (clause) return clause;
+        if (phrase) return phrase;
+        if (!last || !LeavesScrap(all, last)) return last;
+        return earlyPhrase ? earlyPhrase : withoutScrap ? withoutScrap : last;
+    }
+};
 
 // The end of the line that begins at `from`.
 static size_t FindEnd(const std::vector<Letter>& all, size_t from, float width) {
-    static constexpr float LEAST_FILLED = 0.68f;  // of a line that ends early with a phrase
-    static constexpr float LEAST_BEFORE_SCRAP = 0.3f;
     float x = 0;
-    size_t lastBreak = from, phraseEnd = from, earlyPhraseEnd = from;
+    LineBreaks breaks;
     for (size_t i = from; i < all.size(); i++) {
         if (all[i].code == '\n') return i;
-        if (i > from && !IsBlank(all[i].code) && MayBreakBetween(all[i - 1].code, all[i].code)) {
-            lastBreak = i;
-            if (x > width * LEAST_BEFORE_SCRAP && EndsPhrase(all[i - 1].code, all[i].code))
-                (x > width * LEAST_FILLED ? phraseEnd : earlyPhraseEnd) = i;
-        }
+        if (i > from && !IsBlank(all[i].code) && MayBreakBetween(all[i - 1].code, all[i].code))
+            breaks.Note(all, i, width > 0 ? x / width : 1);
         x += all[i].look.advance;
         // Blanks may hang over the edge.
         if (x <= width + 0.01f || i == from || IsBlank(all[i].code)) continue;
-        if (phraseEnd > from) return phraseEnd;
-        if (earlyPhraseEnd > from && LeavesScrap(all, lastBreak)) return earlyPhraseEnd;
-        return lastBreak > from ? lastBreak : i;
+        const size_t best = breaks.Best(all);
+        return best ? best : i;
     }
     return all.size();
 }
