@@ -8,6 +8,7 @@
 
 #include "base/Log.h"
 #include "engine/assets/ArchiveWriter.h"
+#include "engine/assets/Mosaic.h"
 #include "engine/assets/Sprite.h"
 
 namespace Olvo {
@@ -71,6 +72,37 @@ TEST_F(ArchiveFiles, SpritesOutliveTheirArchive) {
     EXPECT_TRUE(coin->IsLoaded());
     EXPECT_EQ(Sprites::Find("Ui", "coin"), coin);
     EXPECT_EQ(Assets::ReadText("templates", "Note"), "second");
+}
+
+// A meadow of two greens with flowers, a soft spot, and sides that are no whole tiles.
+TEST(Mosaic, PatchesCoverAPictureOnceAndPlainOnesHideNothing) {
+    constexpr int WIDTH = 650, HEIGHT = 500;
+    const auto colourAt = [](int x, int y) -> uint32_t {
+        if (x % 97 == 15 && y % 83 == 16) return 0xFFFFFFFF;
+        if (x > 500 && y > 400) return 0x10301080;
+        return x + 2 * y < 700 ? 0xBFE070FF : 0x80C040FF;
+    };
+    Bytes pixels;
+    for (int i = 0; i < WIDTH * HEIGHT; i++)
+        for (int shift : {24, 16, 8, 0}) pixels.push_back(uint8_t(colourAt(i % WIDTH, i / WIDTH) >> shift));
+    const Rec<ArchiveMosaic> mosaic = Mosaic::Of(pixels, WIDTH, HEIGHT);
+    ASSERT_TRUE(mosaic);
+
+    std::vector<int> covered(WIDTH * HEIGHT);
+    int plain = 0, wrong = 0;
+    for (const auto& [part, colour] : Mosaic::Patches(*mosaic, WIDTH, HEIGHT))
+        for (long y = std::lround((1 - part.max.y) * HEIGHT); y < std::lround((1 - part.min.y) * HEIGHT); y++)
+            for (long x = std::lround(part.min.x * WIDTH); x < std::lround(part.max.x * WIDTH); x++) {
+                covered.at(size_t(y * WIDTH + x))++;
+                if (colour == Patch::PICTURED) continue;
+                plain++;
+                for (int beside : {-1, 0, 1})  // smoothing reads the neighbours too
+                    wrong += colourAt(int(x) + beside, int(y) + beside) != (uint32_t(colour) << 8 | 255);
+            }
+    EXPECT_EQ(std::ranges::count(covered, 1), WIDTH * HEIGHT);
+    EXPECT_EQ(wrong, 0);
+    EXPECT_GT(plain, WIDTH * HEIGHT * 2 / 3);
+    EXPECT_TRUE(Mosaic::Patches(*mosaic, WIDTH * 2, HEIGHT).empty());
 }
 
 // Damaged and cut short everywhere: what still can be read is right, the rest is none.

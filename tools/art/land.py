@@ -202,7 +202,7 @@ def countryside(c, rnd):
                     c.paste(blades_picture())
     # the top corner: a small wood
     x, y = iso(-1.5, -8)
-    patch(c, x + 190, y - 20, 480, DIM, rnd, .6)
+    patch(c, x + 390, y + 10, 390, DIM, rnd, .6)
     for i, (tx, ty, s, kind) in enumerate(((-2.2, -13, 1.5, "deep"), (-.5, -12.4, 1.6, "dark"), (1.6, -12.2, 1.5,
             "oak"), (3.8, -12.4, 1.5, "dark"),
                                            (6, -12.2, 1.6, "oak"), (8.2, -12, 1.5, "deep"), (10, -11.4, 1.4,

@@ -22,6 +22,7 @@
 #include "base/TextOf.h"
 #include "engine/assets/ArchiveFile.h"
 #include "engine/assets/ArchiveWriter.h"
+#include "engine/assets/Mosaic.h"
 #include "engine/sound/Notes.h"
 
 namespace fs = std::filesystem;
@@ -29,7 +30,7 @@ namespace fs = std::filesystem;
 namespace Olvo::Pack {
 
 // Rises when pictures or pages are to be made anew though their files are the same.
-static constexpr const char* FORM = "7";
+static constexpr const char* FORM = "8";
 
 // Pages are loaded whole. Who shows one picture of an atlas for a moment should not wait for all the others.
 static constexpr int STAYING_SIDE = 720, PASSING_SIDE = 512;
@@ -147,7 +148,10 @@ private:
         for (auto& [key, atlas] : atlases) all.push_back(&atlas);
         std::vector<std::pair<Atlas*, Picture*>> pictures;
         for (Atlas* atlas : all) {
-            std::sort(atlas->pictures.begin(), atlas->pictures.end(), [](auto& a, auto& b) { return a.path < b.path; });
+            std::ranges::sort(atlas->pictures, {}, &Picture::path);
+            std::ranges::stable_sort(atlas->pictures, {}, [this](const Picture& picture) {
+                return rules.LevelOf(fs::path(picture.path).stem().string());
+            });
             for (Picture& picture : atlas->pictures) pictures.push_back({atlas, &picture});
         }
         OnAllCores(pictures.size(), [&](size_t i) {
@@ -225,6 +229,7 @@ private:
         for (Picture& picture : atlas.pictures) {
             picture.sprite.name = fs::path(picture.path).stem().string();
             picture.sprite.hull = HullOf(picture.pixels);
+            picture.sprite.mosaic = Mosaic::Of(picture.pixels.rgba, picture.pixels.width, picture.pixels.height);
             made.sprites.push_back(std::move(picture.sprite));
             picture.pixels = {};
         }

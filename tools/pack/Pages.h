@@ -4,8 +4,8 @@
 
 namespace Olvo::Pack {
 
-// Places the pictures on pages of at most that side, neighbours by name together and a larger one alone; writes their
-// places into their sprites and gives the pages.
+// Places the pictures on pages of at most that side, neighbours in the list together and a larger one alone; writes
+// their places into their sprites and gives the pages.
 std::vector<Pixels> FillPages(std::vector<Picture>& pictures, int side);
 
 Pixels HalfOf(const Pixels& page);

@@ -1,10 +1,23 @@
 #include "Rules.h"
 
+#include <filesystem>
 #include <iostream>
 
 #include <pugixml.hpp>
 
+#include "Files.h"
+#include "base/JsonType.h"
+
 namespace Olvo::Pack {
+
+struct LevelRow {
+    int32_t id = 0, unlockLv = 0;
+    FIELDS(LevelRow, id, unlockLv)
+};
+struct LevelTable {
+    List<LevelRow> rows;
+    FIELDS(LevelTable, rows)
+};
 
 bool Rules::Read(const std::string& file) {
     pugi::xml_document document;
@@ -21,6 +34,14 @@ bool Rules::Read(const std::string& file) {
         } else if (kind == "Atlas") {
             forms[name].push_back({rule.attribute("scale").as_float(1), rule.attribute("upToHeight").as_int(),
                                    rule.attribute("shrinks").as_bool(), rule.attribute("stays").as_bool()});
+        } else if (kind == "ByLevel") {
+            const std::string path = std::filesystem::path(file).parent_path() / rule.attribute("table").value();
+            const Rec<LevelTable> table = JsonUtil::ToObject<LevelTable>(ReadFile(path));
+            if (table->rows.empty()) {
+                std::cerr << path << ": has no rows\n";
+                return false;
+            }
+            for (const LevelRow& row : table->rows) levels[name + std::to_string(row.id)] = row.unlockLv;
         } else if (kind == "Font") {
             fonts.push_back(rule.attribute("file").value());
         } else {
@@ -47,9 +68,16 @@ std::string Rules::ArchiveOf(std::string_view path) const {
     return "internal";
 }
 
+int Rules::LevelOf(std::string_view picture) const {
+    auto found = levels.upper_bound(picture);
+    return found != levels.begin() && picture.starts_with((--found)->first) ? found->second : 0;
+}
+
 std::vector<Rules::Form> Rules::FormsOf(std::string_view atlas) const {
     const auto found = forms.find(atlas);
     return found == forms.end() ? std::vector<Form>(1) : found->second;
 }
 
 }  // namespace Olvo::Pack
+
+JSON_TYPE(Olvo::Pack::LevelTable)

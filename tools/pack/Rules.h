@@ -1,5 +1,6 @@
 #pragma once
-// content/pack.xml: which archive a file goes into, how finely an atlas is drawn, which fonts come along.
+// content/pack.xml: which archive a file goes into, how finely and in what order an atlas is drawn, which fonts
+// come along.
 
 #include <map>
 #include <string>
@@ -20,10 +21,12 @@ struct Rules {
     };
     std::map<std::string, std::vector<Form>, std::less<>> forms;
     std::vector<std::string> fonts;
+    std::map<std::string, int, std::less<>> levels;  // by the beginning of a picture's name
 
     bool Read(const std::string& file);  // tells what is wrong on the error stream
     std::string ArchiveOf(std::string_view path) const;
     std::vector<Form> FormsOf(std::string_view atlas) const;
+    int LevelOf(std::string_view picture) const;  // from which a player can have it; 0 for most
 };
 
 }  // namespace Olvo::Pack

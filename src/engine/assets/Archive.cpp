@@ -7,6 +7,7 @@
 
 #include "base/Log.h"
 #include "engine/assets/ArchiveFile.h"
+#include "engine/assets/Mosaic.h"
 #include "engine/assets/PageTexture.h"
 #include "engine/assets/SpriteStore.h"
 
@@ -73,6 +74,8 @@ static void FillSprite(Sprite& sprite, const ArchiveSprite& from, PageTexture& p
     if (from.border.size() == 4) sprite.border = {from.border[0], from.border[1], from.border[2], from.border[3]};
     sprite.outline = ToPoints(from.outline);
     sprite.hull = ToPoints(from.hull);
+    sprite.patches.clear();
+    if (from.mosaic) sprite.patches = Mosaic::Patches(*from.mosaic, int(from.rect[2]), int(from.rect[3]));
 }
 
 static size_t WholePages(const ArchiveAtlas& atlas) { return atlas.pages.size() / (atlas.hasHalves ? 2 : 1); }

@@ -40,6 +40,12 @@ struct ArchivePage : ArchivePiece {
     FIELDS(ArchivePage, width, height)
 };
 
+struct ArchiveMosaic {
+    List<int32_t> colours;  // 0xRRGGBB
+    Str tiles;              // in rows from the top: `a` for the first colour and so on, `.` for what is not plain
+    FIELDS(ArchiveMosaic, colours, tiles)
+};
+
 struct ArchiveSprite {
     Str name;
     int32_t page = 0;
@@ -47,7 +53,8 @@ struct ArchiveSprite {
     List<float> size, pivot, shown;  // shown: left, bottom, right, top
     List<float> border, outline;     // may be absent
     List<float> hull;                // x, y in turn; may be absent
-    FIELDS(ArchiveSprite, name, page, rect, size, pivot, shown, border, outline, hull)
+    Rec<ArchiveMosaic> mosaic;       // may be absent
+    FIELDS(ArchiveSprite, name, page, rect, size, pivot, shown, border, outline, hull, mosaic)
 };
 
 // An atlas may stand in an archive several times, each drawn for other windows, the coarsest first.

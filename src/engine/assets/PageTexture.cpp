@@ -16,7 +16,7 @@ namespace Olvo {
 
 static constexpr int64_t MOST_BYTES = 128 << 20;
 static constexpr int64_t IDLE_FRAMES = 20;
-static constexpr int STRIPS_A_FRAME = 8;  // of all pages that can wait: some 5 ms
+static constexpr int PIXELS_A_FRAME = 700'000;  // of all pages that can wait: some 5 ms
 
 static int64_t lastUnready = -2;  // frame
 
@@ -40,10 +40,11 @@ SDL_Texture* PageTexture::Use() {
 
 bool PageTexture::Prepare() {
     static int64_t frame = -1;
-    static int stripsLeft = 0;
+    static int pixelsLeft = 0;
     lastUse = Clock::FrameCount();
-    if (std::exchange(frame, lastUse) != lastUse) stripsLeft = STRIPS_A_FRAME;
-    for (; stripsLeft > 0 && !failed && !IsWhole() && Surface::Renderer(); stripsLeft--) LoadStrip();
+    if (std::exchange(frame, lastUse) != lastUse) pixelsLeft = PIXELS_A_FRAME;
+    for (; pixelsLeft > 0 && !failed && !IsWhole() && Surface::Renderer(); pixelsLeft -= width * PAGE_STRIP)
+        LoadStrip();
     if (!IsWhole() && !failed) lastUnready = lastUse;
     return IsWhole();
 }

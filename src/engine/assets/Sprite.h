@@ -2,6 +2,7 @@
 // A picture of an atlas. Sprites are kept by atlas and name and never freed: while their archive is not loaded they
 // draw nothing, when it is loaded again they are filled again. So a `const Sprite*` may be held for ever.
 
+#include <cstdint>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -18,6 +19,13 @@ struct Border {
     bool IsNone() const { return left == 0 && bottom == 0 && right == 0 && top == 0; }
 };
 
+// A part of a picture that can be drawn by itself.
+struct Patch {
+    static constexpr int32_t PICTURED = -1;
+    Rect part;                  // 0 to 1 within `shown`
+    int32_t colour = PICTURED;  // 0xRRGGBB where it is plain
+};
+
 struct Sprite {
     std::string atlas;
     std::string name;
@@ -30,8 +38,9 @@ struct Sprite {
     Rect shown;                     // the part of `size` that has pixels, from the lower left corner
     Rect uv;                        // where `shown` lies in the page: min is its lower left corner
     Border border;
-    std::vector<Vec2> outline;  // relative to the pivot, counter-clockwise
-    std::vector<Vec2> hull;     // around its pixels, convex, 0 to 1 within `shown`; none: all of `shown`
+    std::vector<Vec2> outline;   // relative to the pivot, counter-clockwise
+    std::vector<Vec2> hull;      // around its pixels, convex, 0 to 1 within `shown`; none: all of `shown`
+    std::vector<Patch> patches;  // of a large picture with plain areas
 
     bool IsLoaded() const { return page != nullptr; }
 };

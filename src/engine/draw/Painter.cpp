@@ -41,6 +41,7 @@ bool Painter::Begin(const Camera& of) {
         SDL_RenderClear(renderer);
     }
     camera = of.ToPixels();
+    canvas = {{}, of.TargetSize()};
     view = DrawScope::NewView();
     entered = nullptr;
     return true;
@@ -175,8 +176,29 @@ void Painter::Picture(const Sprite& sprite, const Rect& box, Color color) {
     Texture& page = sprite.halfPage && shownArea < halvedBelow * halvedBelow ? *sprite.halfPage : *sprite.page;
     const Rect shown{box.min + sprite.shown.min * scale, box.min + sprite.shown.max * scale};
     const Vec2 size = sprite.shown.Size();
-    if (sprite.hull.size() < 3 || shownArea * size.x * size.y < HULL_FROM) Quad(page, shown, sprite.uv, color);
+    if (!sprite.patches.empty() && color.WithAlpha(color.a * alpha) == Color{}) Patches(page, sprite, shown);
+    else if (sprite.hull.size() < 3 || shownArea * size.x * size.y < HULL_FROM) Quad(page, shown, sprite.uv, color);
     else Hull(page, sprite, shown, color);
+}
+
+void Painter::Patches(Texture& page, const Sprite& sprite, const Rect& shown) {
+    SDL_Texture* handle = page.Use();
+    if (!handle || shown.IsEmpty()) return;
+    const Vec2 size = shown.Size(), uvSize = sprite.uv.Size();
+    const Rect own = toPixels.Inverse().ApplyRect(canvas);
+    const Rect seen{(own.min - shown.min) * Vec2{1 / size.x, 1 / size.y},
+                    (own.max - shown.min) * Vec2{1 / size.x, 1 / size.y}};
+    for (const auto& [part, plain] : sprite.patches) {
+        if (!part.Overlaps(seen)) continue;
+        const SDL_Color bytes{uint8_t(plain >> 16), uint8_t(plain >> 8), uint8_t(plain), 255};  // white when pictured
+        const auto corner = [&](Vec2 share) {  // each by itself, so that neighbours meet exactly
+            const Vec2 place = toPixels.Apply(shown.min + size * share), uv = sprite.uv.min + uvSize * share;
+            return SDL_Vertex{{place.x, place.y}, bytes, {uv.x, uv.y}};
+        };
+        const SDL_Vertex quad[4] = {corner(part.min), corner({part.max.x, part.min.y}), corner(part.max),
+                                    corner({part.min.x, part.max.y})};
+        Emit(plain == Patch::PICTURED ? handle : nullptr, quad);
+    }
 }
 
 // As a fan of quads.

@@ -59,6 +59,7 @@ private:
     void Emit(SDL_Texture* texture, const SDL_Vertex corners[4]);
     void Cut(SDL_Texture* texture, const SDL_Vertex corners[4]);
     void Hull(Texture& page, const Sprite& sprite, const Rect& shown, Color color);
+    void Patches(Texture& page, const Sprite& sprite, const Rect& shown);
     void Flush();
 
     std::vector<SDL_Vertex> vertices;
@@ -66,7 +67,7 @@ private:
     SDL_Texture* current = nullptr;
     Matrix camera, toPixels;
     const DrawScope* entered = nullptr;
-    Rect scopeClip, clip;
+    Rect canvas, scopeClip, clip;  // pixels
     bool isHidden = false;
     float alpha = 1;
     uint32_t view = 0;
