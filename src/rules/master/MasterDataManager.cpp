@@ -8,6 +8,39 @@
 
 namespace Olvo::Master {
 
+// Not inline: every source that sees the header would compile all the tables again, a fifth of the whole build.
+LocalizeManager MasterDataManager::Localize;
+SettingManager MasterDataManager::Setting;
+LevelManager MasterDataManager::Level;
+RecipeManager MasterDataManager::Recipe;
+DecoManager MasterDataManager::Deco;
+FacilityManager MasterDataManager::Facility;
+ItemManager MasterDataManager::Item;
+ExpansionManager MasterDataManager::Expansion;
+IdDataManager<Master::ExpansionCost> MasterDataManager::ExpansionCost{"ExpansionCost"};
+JewelShopManager MasterDataManager::Jewel;
+IdDataManager<Master::Chara> MasterDataManager::Chara{"Chara"};
+IdDataManager<Master::DailySlot> MasterDataManager::DailySlot{"DailySlot"};
+EnabledSortedDataManager<Master::CharaBook> MasterDataManager::CharaBook{"CharaBook", &Master::CharaBook::sortOrder};
+IdEnabledDataManager<Master::VisitorEvent> MasterDataManager::VisitorEvent{"VisitorEvent"};
+AnimSpeedManager MasterDataManager::AnimSpeed;
+CostumeManager MasterDataManager::Costume;
+AlbumManager MasterDataManager::Album;
+GroupedDataManager<Master::CharaTalk> MasterDataManager::CharaTalk{
+    "CharaTalk", [](const Master::CharaTalk& row) { return row.enabled; }};
+GroupedConvDataManager<Master::SystemMsg, int> MasterDataManager::SystemMsg{
+    "SystemMsg", [](const Master::SystemMsg& row) { return int(row.id); }};
+ArrayDataManager<Master::Tutorial> MasterDataManager::Tutorial{"Tutorial"};
+GroupedDataManager<Master::UserHelp> MasterDataManager::UserHelp{"UserHelp"};
+WarehouseManager MasterDataManager::Warehouse;
+ArrayDataManager<Master::Nickname> MasterDataManager::Nickname{"Nickname"};
+IdEnabledDataManager<Master::ProfileIcon> MasterDataManager::ProfileIcon{"ProfileIcon"};
+IdEnabledDataManager<Master::Quest> MasterDataManager::Quest{"Quest"};
+IdDataManager<Master::Box> MasterDataManager::Box{"Box"};
+TipsManager MasterDataManager::Tips;
+IdDataManager<Master::NikakudoriStageData> MasterDataManager::NikakudoriStageData{
+    "NikakudoriStageData", [](const Master::NikakudoriStageData& row) { return row.HasBoard(); }};
+
 std::string MasterDataManager::GetMasterJsonName(std::string_view recordName) {
     std::string name;
     for (size_t i = 0; i < recordName.size(); i++) {

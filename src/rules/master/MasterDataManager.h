@@ -21,37 +21,34 @@ namespace Olvo::Master {
 
 class MasterDataManager {
 public:
-    static inline LocalizeManager Localize;
-    static inline SettingManager Setting;
-    static inline LevelManager Level;
-    static inline RecipeManager Recipe;
-    static inline DecoManager Deco;
-    static inline FacilityManager Facility;
-    static inline ItemManager Item;
-    static inline ExpansionManager Expansion;
-    static inline IdDataManager<Master::ExpansionCost> ExpansionCost{"ExpansionCost"};
-    static inline JewelShopManager Jewel;
-    static inline IdDataManager<Master::Chara> Chara{"Chara"};
-    static inline IdDataManager<Master::DailySlot> DailySlot{"DailySlot"};
-    static inline EnabledSortedDataManager<Master::CharaBook> CharaBook{"CharaBook", &Master::CharaBook::sortOrder};
-    static inline IdEnabledDataManager<Master::VisitorEvent> VisitorEvent{"VisitorEvent"};
-    static inline AnimSpeedManager AnimSpeed;
-    static inline CostumeManager Costume;
-    static inline AlbumManager Album;
-    static inline GroupedDataManager<Master::CharaTalk> CharaTalk{
-        "CharaTalk", [](const Master::CharaTalk& row) { return row.enabled; }};
-    static inline GroupedConvDataManager<Master::SystemMsg, int> SystemMsg{
-        "SystemMsg", [](const Master::SystemMsg& row) { return int(row.id); }};
-    static inline ArrayDataManager<Master::Tutorial> Tutorial{"Tutorial"};  // only the server has it
-    static inline GroupedDataManager<Master::UserHelp> UserHelp{"UserHelp"};
-    static inline WarehouseManager Warehouse;
-    static inline ArrayDataManager<Master::Nickname> Nickname{"Nickname"};
-    static inline IdEnabledDataManager<Master::ProfileIcon> ProfileIcon{"ProfileIcon"};
-    static inline IdEnabledDataManager<Master::Quest> Quest{"Quest"};
-    static inline IdDataManager<Master::Box> Box{"Box"};
-    static inline TipsManager Tips;
-    static inline IdDataManager<Master::NikakudoriStageData> NikakudoriStageData{
-        "NikakudoriStageData", [](const Master::NikakudoriStageData& row) { return row.HasBoard(); }};
+    static LocalizeManager Localize;
+    static SettingManager Setting;
+    static LevelManager Level;
+    static RecipeManager Recipe;
+    static DecoManager Deco;
+    static FacilityManager Facility;
+    static ItemManager Item;
+    static ExpansionManager Expansion;
+    static IdDataManager<Master::ExpansionCost> ExpansionCost;
+    static JewelShopManager Jewel;
+    static IdDataManager<Master::Chara> Chara;
+    static IdDataManager<Master::DailySlot> DailySlot;
+    static EnabledSortedDataManager<Master::CharaBook> CharaBook;
+    static IdEnabledDataManager<Master::VisitorEvent> VisitorEvent;
+    static AnimSpeedManager AnimSpeed;
+    static CostumeManager Costume;
+    static AlbumManager Album;
+    static GroupedDataManager<Master::CharaTalk> CharaTalk;
+    static GroupedConvDataManager<Master::SystemMsg, int> SystemMsg;
+    static ArrayDataManager<Master::Tutorial> Tutorial;  // only the server has it
+    static GroupedDataManager<Master::UserHelp> UserHelp;
+    static WarehouseManager Warehouse;
+    static ArrayDataManager<Master::Nickname> Nickname;
+    static IdEnabledDataManager<Master::ProfileIcon> ProfileIcon;
+    static IdEnabledDataManager<Master::Quest> Quest;
+    static IdDataManager<Master::Box> Box;
+    static TipsManager Tips;
+    static IdDataManager<Master::NikakudoriStageData> NikakudoriStageData;
 
     // False when a packed document is missing or damaged: a bug of the build.
     static bool LoadAllFromJson();
