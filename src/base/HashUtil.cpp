@@ -35,6 +35,9 @@ std::string Stretch(std::string_view secret, std::string_view salt) {
     return InDigits(digest);
 }
 
+uint32_t CreateCRC32(std::string_view raw) {
+    return uint32_t(crc32_z(0, reinterpret_cast<const uint8_t*>(raw.data()), raw.size()));
+}
 uint32_t CreateCRC32(const Bytes& raw) { return uint32_t(crc32_z(0, raw.data(), raw.size())); }
 
 }  // namespace Olvo::HashUtil

@@ -16,6 +16,7 @@ Bytes BytesOfSHA256(std::string_view raw);
 // Slow on purpose (PBKDF2), for a secret that is short enough to be typed.
 std::string Stretch(std::string_view secret, std::string_view salt);
 
+uint32_t CreateCRC32(std::string_view raw);
 uint32_t CreateCRC32(const Bytes& raw);
 
 }  // namespace Olvo::HashUtil

@@ -410,11 +410,14 @@ private:
         if (Take(']')) return true;
         const Type& element = type.element();
         const char* const from = at;
-        size_t count = 0;
+        size_t count = 0, room = LONG_LIST;
         do {
             // A long list gets room for as many entries as the rest of the text could hold, not to be moved again
-            // and again while it grows.
-            if (count == LONG_LIST) type.reserve(into, count + size_t(end - at) * count / size_t(at - from) * 9 / 8);
+            // and again while it grows. In steps: that rest may be a thousand other lists.
+            if (count == room) {
+                room = std::min(count * 32, count + 1 + size_t(end - at) * count / size_t(at - from) * 9 / 8);
+                type.reserve(into, room);
+            }
             if (!Read(type.add(into, 0), element)) return FailAt(count);
             count++;
         } while (Take(','));

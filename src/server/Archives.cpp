@@ -17,9 +17,8 @@ Archives::Archives(std::string folder) : folder(std::move(folder)) {
     for (const auto& [kind, name] : KNOWN) {
         const std::optional<std::string> file = Files::Read(this->folder + "/" + name);
         if (!file) continue;
-        const Bytes bytes(file->begin(), file->end());
-        entries.push_back({kind, name, int32_t(bytes.size()), HashUtil::CreateCRC32(bytes)});
-        all += HashUtil::CreateSHA256(bytes);
+        entries.push_back({kind, name, int32_t(file->size()), HashUtil::CreateCRC32(*file)});
+        all += HashUtil::CreateSHA256(*file);
     }
     digest = HashUtil::CreateSHA256(all);
     if (entries.empty()) Log::Warning("No archives in ", this->folder, ": the game has to bring its own");
