@@ -1,6 +1,7 @@
 // A burst of 30 flying icons: no frame of their flight costs more than a third more than one of the farm alone.
 
 #include <algorithm>
+#include <cmath>
 #include <cstdio>
 #include <vector>
 
@@ -15,27 +16,33 @@ constexpr int ICONS = 30, BURSTS = 15;
 constexpr size_t FRAMES = 160;  // until the last one has landed and its sparks are gone
 constexpr double MOST_RATIO = 4.0 / 3;
 
+// All that the frame's thread does, the handing over to the driver too. The pixels are drawn by others.
+static double WholeFrame() {
+    const double start = OwnSeconds();
+    DrawnFrame();
+    return OwnSeconds() - start;
+}
+
 int main() {
     const PlayedGame game("icon-bench");
     if (!game.Play(TO_FARM)) return 1;
 
-    // Each frame of the flight is timed in every burst, and its middle time counts.
-    std::vector<double> alone;
-    std::vector<std::vector<double>> flight(FRAMES);
+    // Each frame of the flight is timed in every burst, and so are those before it. Of each the best time counts:
+    // what else the machine does is as much as a whole frame.
+    std::vector<double> alone(60, INFINITY), flight(FRAMES, INFINITY);
     size_t most = 0;
     for (int burst = 0; burst < BURSTS; burst++) {
-        for (int i = 0; i < 60; i++) alone.push_back(DrawnFrame());
+        for (double& frame : alone) frame = std::min(frame, WholeFrame());
         for (int i = 0; i < ICONS; i++)
             CoreDataService::AddCoin(1, ScreenPosition{float(i % 6) * 120 - 300, float(i / 6) * 60 - 150});
-        for (std::vector<double>& frame : flight) {
-            frame.push_back(DrawnFrame());
+        for (double& frame : flight) {
+            frame = std::min(frame, WholeFrame());
             most = std::max(most, MoveIconLayer::Instance()->GetNode().Children().size());
         }
     }
     if (most < ICONS) return std::printf("only %zu icons flew\n", most), 1;
 
-    double worst = 0;
-    for (const std::vector<double>& frame : flight) worst = std::max(worst, Middle(frame));
+    const double worst = std::ranges::max(flight);
     const double ratio = worst / Middle(alone);
     std::printf("a frame of the farm: %.3f ms, the worst with %d icons: %.3f ms: %.2f times (at most %.2f)\n",
                 Middle(alone) * 1000, ICONS, worst * 1000, ratio, MOST_RATIO);
