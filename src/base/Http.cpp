@@ -66,6 +66,11 @@ struct Engine {
             work.tooLarge = true;
             return 0;
         }
+        if (body.empty()) {
+            curl_off_t announced = 0;
+            curl_easy_getinfo(work.handle, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &announced);
+            if (announced > 0) body.reserve(std::min(size_t(announced), work.request.maxSize));
+        }
         body.insert(body.end(), data, data + size);
         return size;
     }

@@ -50,6 +50,7 @@ public:
     int Status() const { return status; }
     const std::string& Error() const { return error; }
     const Bytes& Body() const { return body; }
+    Bytes TakeBody() { return std::move(body); }
     std::optional<std::string> FindHeader(std::string_view name) const;  // upper or lower case
     std::string Text() const { return std::string(body.begin(), body.end()); }
 

@@ -7,6 +7,7 @@
 #include <cstdlib>
 #include <cstring>
 #include <limits>
+#include <utility>
 #ifdef __SSE2__
 #include <emmintrin.h>
 #endif
@@ -168,6 +169,7 @@ private:
     const char* at;
     const char* const end;
     std::string unescaped;
+    bool isInList = false;
 
     [[gnu::noinline]] bool Fail(const char* what) {
         if (path.empty()) path = std::string(": ") + what;
@@ -410,17 +412,17 @@ private:
         if (Take(']')) return true;
         const Type& element = type.element();
         const char* const from = at;
-        size_t count = 0, room = LONG_LIST;
+        const bool isOutermost = !std::exchange(isInList, true);
+        size_t count = 0;
         do {
             // A long list gets room for as many entries as the rest of the text could hold, not to be moved again
-            // and again while it grows. In steps: that rest may be a thousand other lists.
-            if (count == room) {
-                room = std::min(count * 32, count + 1 + size_t(end - at) * count / size_t(at - from) * 9 / 8);
-                type.reserve(into, room);
-            }
+            // and again while it grows. Not one within another: that rest may be a thousand of its kind.
+            if (count == LONG_LIST && isOutermost)
+                type.reserve(into, count + size_t(end - at) * count / size_t(at - from) * 9 / 8);
             if (!Read(type.add(into, 0), element)) return FailAt(count);
             count++;
         } while (Take(','));
+        isInList = !isOutermost;
         if (count > LONG_LIST) type.reserve(into, 0);
         return Take(']') || Fail("malformed");
     }

@@ -35,13 +35,12 @@ Routine AssetBundleDownloader::Download(std::string url, int size, CachedArchive
         co_return;
     }
     if (handleBytesProgress) handler.OnProgress(transfer->Body().size(), true);
-    const Disk::Job<std::string> keeping = ArchiveCache::Keep(archive, transfer->Body());
+    const Disk::Job<ArchiveCache::Kept> keeping = ArchiveCache::Keep(archive, transfer->TakeBody());
     co_await WaitFor(&keeping);
-    path = keeping.Get();
+    path = keeping.Get().path;
     if (!path.empty()) co_return;
     Log::Warning(WithoutQuery(url), " is not what the server announced, or the device has no room for it");
-    handler.OnError(archive.IsNamedSoundly() && archive.Fits(transfer->Body()) ? AssetBundleDownloadHandler::NO_ROOM
-                                                                               : "");
+    handler.OnError(keeping.Get().lacksRoom ? AssetBundleDownloadHandler::NO_ROOM : "");
 }
 
 }  // namespace Olvo

@@ -49,14 +49,14 @@ Disk::Job<ArchiveCache::Found> ArchiveCache::Find(const CachedArchive& archive) 
     });
 }
 
-Disk::Job<std::string> ArchiveCache::Keep(const CachedArchive& archive, Bytes content) {
-    return Disk::Do([archive, content = std::move(content), path = PathOf(archive)]() -> std::string {
+Disk::Job<ArchiveCache::Kept> ArchiveCache::Keep(const CachedArchive& archive, Bytes content) {
+    return Disk::Do([archive, content = std::move(content), path = PathOf(archive)]() -> Kept {
         if (!archive.IsNamedSoundly() || !archive.Fits(content)) return {};
         RemoveCached(path.parent_path(), archive.name + "-");
         std::error_code failure;
         fs::create_directories(path.parent_path(), failure);
         const std::string_view text(reinterpret_cast<const char*>(content.data()), content.size());
-        return Files::Write(path, text, Files::Worth::REPLACEABLE) ? path.string() : std::string();
+        return Files::Write(path, text, Files::Worth::REPLACEABLE) ? Kept{path} : Kept{"", true};
     });
 }
 

@@ -29,10 +29,13 @@ public:
         bool wasDamaged = false;  // and is removed
     };
     static Disk::Job<Found> Find(const CachedArchive& archive);
-    // Replaces every other version. Empty when the content is not what it should be or can't be written.
-    static Disk::Job<std::string> Keep(const CachedArchive& archive, Bytes content);
-    static Disk::Job<bool> Remove(const std::string& name);  // every version; false when one stays
-    static Disk::Job<bool> Clear();                          // all of them, the same
+    struct Kept {
+        std::string path;        // empty when the content is not what it should be, or
+        bool lacksRoom = false;  // can't be written
+    };
+    static Disk::Job<Kept> Keep(const CachedArchive& archive, Bytes content);  // replaces every other version
+    static Disk::Job<bool> Remove(const std::string& name);                    // every version; false when one stays
+    static Disk::Job<bool> Clear();                                            // all of them, the same
 };
 
 }  // namespace Olvo
