@@ -19,6 +19,7 @@ public:
     static std::string Path() { return calls.at(0)->GetPath().Path; }
     static std::string Json() { return calls.at(0)->CreateJson(); }
     static bool Refuse(int code) { return Take()->onError(code); }  // true: the caller has dealt with it
+    static void AnswerWithNothing() { Take()->Succeed(); }
     static void Answer(std::string_view reply = "{}") {
         const std::shared_ptr<ApiHandler::Call> call = Take();
         std::string why;

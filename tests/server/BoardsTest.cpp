@@ -37,8 +37,7 @@ protected:
         NetworkManagerHandler::Init(
             {[](const ApiResponseError& error) { ADD_FAILURE() << error.messageKey; }, nullptr});
         UiHandler::ConfirmToUseJewel = [](int, const UiHandler::Items&, int, std::function<bool()> pay) { pay(); };
-        Teller teller;
-        ASSERT_TRUE(Login(teller)) << teller.errors;
+        LogIn();
     }
 
     static void Pass(int seconds = 0) {

@@ -28,18 +28,12 @@ protected:
         ApiConstants::NETWORK_TRACE_LOG = false;
         NetworkManagerHandler::Init(
             {[](const ApiResponseError& error) { ADD_FAILURE() << error.messageKey; }, nullptr});
-        Teller teller;
-        ASSERT_TRUE(Login(teller)) << teller.errors;
+        LogIn();
     }
 
     void Wait(int seconds) {
         Settle();
         Clock::MoveDeviceClock(seconds * 1000);
-    }
-    void Settle() {
-        const auto all = NetworkManager::WaitAllApi();
-        while (all->KeepWaiting()) Frame();
-        for (int i = 0; i < 60; i++) Frame();  // replies count once the screen is free again
     }
     int FindField(bool ripe) {
         for (const auto& [id, facility] : FacilityService::GetFacilities()) {

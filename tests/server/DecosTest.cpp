@@ -22,11 +22,6 @@ protected:
 
     DecosTest() : GameClientTest({"--start", "grown"}) {}
 
-    void LogIn() {
-        Teller teller;
-        ASSERT_TRUE(Login(teller)) << teller.errors;
-    }
-
     // All that placing and storing can change.
     static std::string Holdings() {
         std::string text = JsonUtil::ToJson(*CoreDataService::GetEntity());

@@ -45,22 +45,10 @@ protected:
             OpenBox(recipes);
             then();
         };
-        LogIn();
+        ComeBack();
     }
     void TearDown() override { EXPECT_EQ(refusals, 0); }
 
-    void LogIn() {
-        StartClient();
-        Teller teller;
-        ASSERT_TRUE(Login(teller)) << teller.errors;
-    }
-    static void Settle() {
-        for (int round = 0; round < 2; round++) {  // a reply may ask for more
-            const auto all = NetworkManager::WaitAllApi();
-            while (all->KeepWaiting()) Frame();
-            for (int i = 0; i < 40; i++) Frame();
-        }
-    }
     static void SyncAt(int64_t time) {
         Settle();
         Clock::MoveDeviceClock(time - Clock::DeviceNow());
@@ -147,7 +135,7 @@ TEST_F(EventsTest, TheStateOfAVisitFollowsTheClockAndItsEndIsToldOnce) {
     EXPECT_EQ(Visit::GetEventState(), State::Aggregating);
     SyncAt(event->endTime + 2 * HOUR);
     EXPECT_EQ(Visit::GetEventState(), State::Result);
-    LogIn();
+    ComeBack();
     Visit::Update(Clock::DeviceNow());
     EXPECT_EQ(ends, 1);
 
@@ -248,7 +236,7 @@ TEST_F(EventsTest, WishesComeWithTheWeekendAndPayTheirLadder) {
     ExpectServerAgrees();
 
     const int points = Wishes::GetCurrentPoint();
-    LogIn();
+    ComeBack();
     EXPECT_EQ(Wishes::GetCurrentPoint(), points);
     SyncAt(MONDAY + 7 * DAY);
     EXPECT_FALSE(Wishes::GetEventData());

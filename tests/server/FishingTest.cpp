@@ -24,13 +24,7 @@ protected:
     void SetUp() override {
         ApiConstants::NETWORK_TRACE_LOG = false;
         NetworkManagerHandler::Init({[](const ApiResponseError&) { ADD_FAILURE() << "refused"; }, nullptr});
-        LogIn();
-    }
-
-    void LogIn() {
-        StartClient();
-        Teller teller;
-        ASSERT_TRUE(Login(teller)) << teller.errors;
+        ComeBack();
     }
 
     static void Settle() {
@@ -99,7 +93,7 @@ TEST_F(FishingTest, AfterAGameOneWaitsOrPaysOrWatches) {
     EXPECT_EQ(FishingService::GetPoint(), 8);
     EXPECT_TRUE(StartByHand().IsNull());
 
-    LogIn();
+    ComeBack();
     int64_t left = 0;
     FishingService::GetLockTime([&](FishingService::LockTime wait) { left = wait.end - Clock::DeviceNow(); });
     Settle();

@@ -66,6 +66,24 @@ protected:
         return login.IsSuccess();
     }
 
+    static void LogIn() {
+        Teller teller;
+        ASSERT_TRUE(Login(teller)) << teller.errors;
+    }
+    void ComeBack() {
+        StartClient();
+        LogIn();
+    }
+
+    // Until all that was sent is answered, and the replies count: they wait for the screen to be free again.
+    static void Settle() {
+        for (int round = 0; round < 2; round++) {  // a reply may ask for more
+            const auto all = NetworkManager::WaitAllApi();
+            while (all->KeepWaiting()) Frame();
+            for (int i = 0; i < 40; i++) Frame();
+        }
+    }
+
     template <class Request>
     auto Send(Request request) {
         const auto api = NetworkManager::SendQueue(std::move(request));

@@ -22,15 +22,6 @@ protected:
         LogIn();
     }
 
-    static void LogIn() {
-        Teller teller;
-        ASSERT_TRUE(Login(teller)) << teller.errors;
-    }
-    static void Settle() {
-        const auto all = NetworkManager::WaitAllApi();
-        while (all->KeepWaiting()) Frame();
-        for (int i = 0; i < 60; i++) Frame();
-    }
     static bool Claim(int day) {
         bool isAccepted = false;
         LoginBonusService::ReceiveLoginBonus(

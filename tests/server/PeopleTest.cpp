@@ -25,11 +25,6 @@ protected:
             {[](const ApiResponseError& error) { ADD_FAILURE() << error.messageKey; }, nullptr});
         ComeBack();
     }
-    void ComeBack() {
-        StartClient();
-        Teller teller;
-        ASSERT_TRUE(Login(teller)) << teller.errors;
-    }
     static void Settle() {
         for (int i = 0; i < 90; i++) Frame();
     }

@@ -31,14 +31,7 @@ protected:
     void SetUp() override {
         NetworkManagerHandler::Init(
             {[](const ApiResponseError& error) { ADD_FAILURE() << error.messageKey; }, nullptr});
-        Teller teller;
-        ASSERT_TRUE(Login(teller)) << teller.errors;
-    }
-
-    static void Settle() {
-        const auto all = NetworkManager::WaitAllApi();
-        while (all->KeepWaiting()) Frame();
-        for (int i = 0; i < 60; i++) Frame();
+        LogIn();
     }
 
     static Listed Plain(const std::vector<PresentData>& presents) {

@@ -38,24 +38,12 @@ protected:
         LimitedShopListService::OnLootBoxReceived = [](const UserData::LootBoxItem& drawn, int64_t) {
             Grant(drawn.presentType, drawn.targetId, drawn.amount);
         };
-        LogIn();
+        ComeBack();
     }
     void TearDown() override { EXPECT_EQ(refusals, 0); }
 
     static void Grant(int type, int id, int amount) {
         PresentDataService::Create(PresentType(type), id, amount, PresentDataService::ReceiveType::NORMAL).Receive(0);
-    }
-
-    void LogIn() {
-        StartClient();
-        Teller teller;
-        ASSERT_TRUE(Login(teller)) << teller.errors;
-    }
-
-    static void Settle() {
-        const auto all = NetworkManager::WaitAllApi();
-        while (all->KeepWaiting()) Frame();
-        for (int i = 0; i < 40; i++) Frame();
     }
 
     static void Buy(IShopService& offer) {
@@ -100,7 +88,7 @@ TEST_F(ShopsTest, AllThatIsOfferedCanBeBought) {
     EXPECT_TRUE(boxes[1]->IsPurchased()) << "no costume comes twice";
     ExpectServerAgrees();
 
-    LogIn();
+    ComeBack();
     for (const auto& offer : DailyShopListService::GetDailyShopServices())
         EXPECT_NE(offer->IsPurchased(), offer->IsSlotLocked());
     for (const auto& offer : LimitedShopListService::GetLimitedShopServices()) {
@@ -115,7 +103,7 @@ TEST_F(ShopsTest, TheGoodsSentAheadAreSoldOnTheNextDay) {
     const auto offer = DailyShopListService::GetDailyShopServices().at(1);
     Buy(*offer);
     ExpectServerAgrees();
-    LogIn();
+    ComeBack();
     EXPECT_EQ(DailyShopListService::GetDailyShopServices().at(1)->GetId(), offer->GetId());
     EXPECT_TRUE(DailyShopListService::GetDailyShopServices().at(1)->IsPurchased());
 }
@@ -135,7 +123,7 @@ TEST_F(ShopsTest, AReceiptIsBookedOnce) {
 
     const int jewels = CoreDataService::GetJewel();
     EXPECT_EQ(Pay("olvo.pack.welcome", "a", nullptr, PurchaseCaller::RETRY), 409);
-    LogIn();
+    ComeBack();
     EXPECT_EQ(CoreDataService::GetJewel(), jewels);
     EXPECT_TRUE(PermanentPackJewelShopService::IsPurchased("olvo.pack.welcome"));
     EXPECT_TRUE(LimitedPackJewelShopService::GetShopList().at(0).limitedShopData->purchased);
@@ -145,7 +133,7 @@ TEST_F(ShopsTest, APackThatIsCompletedAfterItsWeekComesAsPresents) {
     const auto pack = LimitedPackJewelShopService::GetShopList().at(0);
     const std::string productId = pack.jewel->productId;
     Clock::MoveDeviceClock(7 * DAY);
-    LogIn();
+    ComeBack();
     ASSERT_NE(LimitedPackJewelShopService::GetShopList().at(0).jewel->productId, productId);
 
     Net::Api::InboxShowApi show;

@@ -37,23 +37,10 @@ protected:
         ApiConstants::NETWORK_TRACE_LOG = false;
         NetworkManagerHandler::Init({[this](const ApiResponseError&) { refusals++; }, nullptr});
         UiHandler::ConfirmToUseJewel = [](int, const UiHandler::Items&, int, std::function<bool()> pay) { pay(); };
-        LogIn();
+        ComeBack();
     }
     void TearDown() override { EXPECT_EQ(refusals, 0); }
 
-    void LogIn() {
-        StartClient();
-        Teller teller;
-        ASSERT_TRUE(Login(teller)) << teller.errors;
-    }
-
-    static void Settle() {
-        for (int round = 0; round < 2; round++) {  // a reply may ask for more
-            const auto all = NetworkManager::WaitAllApi();
-            while (all->KeepWaiting()) Frame();
-            for (int i = 0; i < 40; i++) Frame();
-        }
-    }
     static void Wait(int seconds) {
         Settle();
         Clock::MoveDeviceClock(seconds * 1000);
@@ -159,7 +146,7 @@ TEST_F(StationTest, ATrainThatWasDueAtTheLoginWaitsForThePlayer) {
     OpenStation();
     LoadTheRest();
     Clock::MoveDeviceClock(3600 * 1000);
-    LogIn();
+    ComeBack();
     Wait(60);
     EXPECT_EQ(Train().GetStatus(), TrainStatus::PENDING);
     EXPECT_FALSE(Train().ShortenArrival());
@@ -189,7 +176,7 @@ TEST_F(StationTest, BothSidesTakeTheSameOutOfABox) {
     }
     server.Start();
     Clock::MoveDeviceClock(3600 * 1000);
-    LogIn();
+    ComeBack();
     UiHandler::ReceiveBox = [](int, const List<Rec<RecipeCount>>& pieces, int64_t at, std::function<void()>) {
         RecipeListService::ReceiveBoxUnseen(RecipeListService::ToCounts(pieces), at);
     };

@@ -26,17 +26,7 @@ protected:
             {[](const ApiResponseError& error) { ADD_FAILURE() << error.messageKey; }, nullptr});
         ComeBack();
     }
-    void ComeBack() {
-        StartClient();
-        Teller teller;
-        ASSERT_TRUE(Login(teller)) << teller.errors;
-    }
     Rec<UserData::UserData2> Offers() { return Send(Net::Api::ShowUserData2Api())->responseObject->userData2; }
-    static void Settle() {
-        const auto all = NetworkManager::WaitAllApi();
-        while (all->KeepWaiting()) Frame();
-        for (int i = 0; i < 60; i++) Frame();
-    }
     static std::vector<int> DueTalks() {
         std::vector<int> groups;
         for (const Master::CharaTalk* talk : StoryService::GetUnreadCharaTalk()) groups.push_back(talk->groupId);

@@ -14,8 +14,7 @@ class TroubleTest : public GameClientTest {
 protected:
     void SetUp() override {
         ApiConstants::NETWORK_TRACE_LOG = false;
-        Teller teller;
-        ASSERT_TRUE(Login(teller)) << teller.errors;
+        LogIn();
     }
 };
 

@@ -2,8 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include <deque>
-
+#include "../Sent.h"
 #include "base/Clock.h"
 #include "base/Json.h"
 #include "base/Log.h"
@@ -13,7 +12,6 @@
 #include "rules/fishing/NikakudoriService.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/master/MasterFiles.h"
-#include "rules/player/ApiHandler.h"
 #include "rules/player/CoreDataService.h"
 #include "rules/player/UserGameDataService.h"
 #include "rules/records/UserDocuments.h"
@@ -159,19 +157,12 @@ class FishingServiceTest : public testing::Test {
 protected:
     static constexpr int64_t NOW = 1'700'000'000'000, INTERVAL = 1800'000;
 
-    // Requests wait here for the test's replies.
-    struct Post : ApiHandler::INetworkHandler {
-        static inline std::deque<std::shared_ptr<ApiHandler::Call>> calls;
-        void SendQueue(std::shared_ptr<ApiHandler::Call> call) override { calls.push_back(std::move(call)); }
-        void BatchUpdate(BatchUpdateType, BatchActionValue) override {}
-    };
-
     void SetUp() override {
         Clock::Simulate(NOW);
         MasterFiles::SetFolder(SOURCE_DIR "/content");
         MasterDataManager::LoadAllFromJson();
         StartRules();
-        ApiHandler::SetInstance(std::make_unique<Post>());
+        ApiHandler::SetInstance(std::make_unique<Sent>());
         Login(0);
     }
 
@@ -182,11 +173,8 @@ protected:
 
     // Gives the request.
     static std::string Reply(const std::string& json) {
-        const auto call = Post::calls.at(0);
-        Post::calls.pop_front();
-        const std::string request = call->CreateJson();
-        EXPECT_TRUE(call->ReadReply(json, nullptr));
-        call->Succeed();
+        const std::string request = Sent::Json();
+        Sent::Answer(json);
         return request;
     }
 
@@ -215,7 +203,7 @@ TEST_F(FishingServiceTest, TheWaitIsAskedForOnceInALogin) {
     Clock::MoveDeviceClock(300);
     Reply(R"({"waitingTime":5000})");
     EXPECT_EQ(Wait(), std::pair(NOW + 5000 - INTERVAL, NOW + 5000));
-    EXPECT_TRUE(Post::calls.empty());
+    EXPECT_TRUE(Sent::calls.empty());
 
     Start(1);
     Login(0);

@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
-#include <deque>
-
+#include "../Sent.h"
 #include "base/Clock.h"
 #include "rules/Services.h"
 #include "rules/TimedServices.h"
@@ -16,7 +15,6 @@
 #include "rules/orders/BonusCampaignService.h"
 #include "rules/orders/QuestService.h"
 #include "rules/orders/VideoQuestService.h"
-#include "rules/player/ApiHandler.h"
 #include "rules/player/CoreDataService.h"
 #include "rules/player/ItemListService.h"
 #include "rules/player/RewardVideosService.h"
@@ -34,19 +32,12 @@ protected:
     static constexpr int64_t NOW = 1'700'000'000'000;
     static constexpr int THREE_ORDERS = 2001, TWO_RECIPES = 2007, SIX_CROPS = 3001, RENAME = 1001, BOX_QUEST = 1000;
 
-    // Requests wait here for the test's replies.
-    struct Post : ApiHandler::INetworkHandler {
-        static inline std::deque<std::shared_ptr<ApiHandler::Call>> calls;
-        void SendQueue(std::shared_ptr<ApiHandler::Call> call) override { calls.push_back(std::move(call)); }
-        void BatchUpdate(BatchUpdateType, BatchActionValue) override {}
-    };
-
     void SetUp() override {
         Clock::Simulate(NOW);
         MasterFiles::SetFolder(SOURCE_DIR "/content");
         MasterDataManager::LoadAllFromJson();
         StartRules();
-        ApiHandler::SetInstance(std::make_unique<Post>());
+        ApiHandler::SetInstance(std::make_unique<Sent>());
     }
 
     static void Login(const std::string& orders, const std::string& quests, int level = 5, int points = 0) {
@@ -64,16 +55,6 @@ protected:
     static std::string Quest(int id, int progress, int goal, int kind = 2, int64_t lockEnd = 0) {
         return TextOf(R"({"id":)", id, R"(,"kind":)", kind, R"(,"itemId":)", id == SIX_CROPS ? KnownItems::WHEAT : 0,
                       R"(,"progress":)", progress, R"(,"goal":)", goal, R"(,"lockEndTime":)", lockEnd, "}");
-    }
-    static void Reply(const std::string& json) {
-        ASSERT_FALSE(Post::calls.empty());
-        const auto call = Post::calls.front();
-        Post::calls.pop_front();
-        std::string why;
-        if (!json.empty()) {
-            ASSERT_TRUE(call->ReadReply(json, &why)) << why;
-        }
-        call->Succeed();
     }
     static Status StatusOf(int id) { return AllOrderService::GetOrderService(id)->GetStatus(); }
     static std::shared_ptr<QuestService> Slot(int questId) {
@@ -114,7 +95,7 @@ TEST_F(BoardRulesTest, ADeliveryPaysAtOnceAndTheReplyBringsTheNextOrder) {
     EXPECT_EQ(order->GetStatus(), Status::LoadingAfterFilled);
     EXPECT_EQ(Slot(THREE_ORDERS)->GetProgress(), 1);
 
-    Reply(R"({"session":{"sessionId":"hush"},"orderId":7,"coin":99})");
+    Sent::Answer(R"({"session":{"sessionId":"hush"},"orderId":7,"coin":99})");
     EXPECT_EQ(std::tuple(order->GetStatus(), order->GetCoin(), StatusOf(7)),
               std::tuple(Status::Normal, 99, Status::None));
     JsonLogUtil::Log("stored", Bytes{'{', '"', 'u', 'u', 'i', 'd', '"', ':', '"', 'h', 'u', 's', 'h', '"', '}'});
@@ -129,7 +110,7 @@ TEST_F(BoardRulesTest, MissingGoodsAreTakenOnlyTogetherWithTheirJewels) {
     EXPECT_FALSE(AllOrderService::GetOrderService(2)->FillOrder({}));
     EXPECT_FALSE(pay());
     EXPECT_FALSE(AllOrderService::GetOrderService(1)->FillOrder({}));
-    EXPECT_TRUE(Post::calls.empty());
+    EXPECT_TRUE(Sent::calls.empty());
     EXPECT_TRUE(pay());
     EXPECT_EQ(std::tuple(StatusOf(1), StatusOf(2), CoreDataService::GetJewel(), ItemListService::CountItem(100000)),
               std::tuple(Status::LoadingAfterFilled, Status::Normal, 1, 0));
@@ -139,13 +120,13 @@ TEST_F(BoardRulesTest, WithoutAReplyTheOldOrderStays) {
     Login(Order(1, 1), "");
     const auto order = AllOrderService::GetOrderService(1);
     order->CancelOrderByVideo(NOW, nullptr);
-    Reply("");
+    Sent::AnswerWithNothing();
     EXPECT_TRUE(order->IsComplete());
     EXPECT_FALSE(order->ShortenLockByJewel());
 
     order->CancelOrder();
     EXPECT_EQ(order->GetStatus(), Status::LoadingAfterCanceled);
-    Reply("");
+    Sent::AnswerWithNothing();
     EXPECT_EQ(std::tuple(order->GetStatus(), order->GetLockEndTime()), std::tuple(Status::Locked, NOW + 300'000));
     EXPECT_TRUE(order->ShortenLockByJewel());
     EXPECT_EQ(CoreDataService::GetJewel(), 2);
@@ -176,13 +157,13 @@ TEST_F(BoardRulesTest, TheBoxOpensAtItsPointsAndIsArrivingUntilShown) {
             told.push_back({points, box->boxId});
         });
     Slot(RENAME)->ReceiveReward({});
-    Reply(R"({"quest":{"id":0},"questBoxId":4})");
+    Sent::Answer(R"({"quest":{"id":0},"questBoxId":4})");
     EXPECT_FALSE(Slot(RENAME));
 
     Slot(THREE_ORDERS)->ReceiveReward({});
     EXPECT_EQ(std::tuple(RecipeListService::CountRecipe(4001), RecipeListService::CountInArrival(4001)),
               std::tuple(2, 0));
-    Reply(R"({"questBoxId":2,"quest":)" + Quest(SIX_CROPS, 0, 6) + "}");
+    Sent::Answer(R"({"questBoxId":2,"quest":)" + Quest(SIX_CROPS, 0, 6) + "}");
     EXPECT_EQ(told, (decltype(told){{20, 0}, {30, 1}}));
     EXPECT_EQ(
         std::tuple(AllQuestService::GetQuestPoint(), AllQuestService::GetQuestBoxId(), CoreDataService::GetCoin()),
@@ -195,7 +176,7 @@ TEST_F(BoardRulesTest, ARewardBoxWaitsForItsOpeningOrIsGrantedWithoutAScreen) {
     const std::string reply = R"({"rewardBox":{"recipes":[{"recipeId":4003,"amount":2}]}})";
     Login("", Quest(BOX_QUEST, 1, 1, 0));
     Slot(BOX_QUEST)->ReceiveReward({});
-    Reply(reply);
+    Sent::Answer(reply);
     EXPECT_FALSE(Slot(BOX_QUEST));
     EXPECT_EQ(RecipeListService::CountRecipe(4003), 2);
 
@@ -205,7 +186,7 @@ TEST_F(BoardRulesTest, ARewardBoxWaitsForItsOpeningOrIsGrantedWithoutAScreen) {
         shown = then;
     };
     Slot(BOX_QUEST)->ReceiveReward({});
-    Reply(reply);
+    Sent::Answer(reply);
     EXPECT_TRUE(Slot(BOX_QUEST));
     shown();
     EXPECT_FALSE(Slot(BOX_QUEST));
@@ -246,7 +227,7 @@ TEST_F(BoardRulesTest, TheTutorialPlaysItsOwnBoardsAndHandsOver) {
     Slot(BOX_QUEST)->ReceiveReward({});
     EXPECT_EQ(RecipeListService::CountRecipe(KnownDecos::SUNFLOWER_RECIPE), 1);
     EXPECT_TRUE(AllQuestService::GetCurrentServices().empty());
-    EXPECT_TRUE(Post::calls.empty());
+    EXPECT_TRUE(Sent::calls.empty());
 
     TutorialService::End();
     EXPECT_EQ(std::tuple(order->GetCoin(), StatusOf(2)), std::tuple(15, Status::Normal));
