@@ -4,6 +4,7 @@
 #include <SDL.h>
 #include <sys/resource.h>
 
+#include <algorithm>
 #include <cstdio>
 
 #include "Measure.h"

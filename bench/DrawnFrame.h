@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include <algorithm>
+
 #include "Measure.h"
 #include "base/Http.h"
 #include "engine/App.h"

@@ -1,5 +1,6 @@
 // Whether somebody who plays twenty minutes a day climbs both events' ladders, beginning at the level where each opens.
 
+#include <algorithm>
 #include <cstdio>
 
 #include "SimulatedPlayer.h"

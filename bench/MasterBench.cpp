@@ -2,6 +2,7 @@
 // at most 4 times as long.
 
 #include <simdjson.h>
+#include <algorithm>
 #include <chrono>
 #include <cstdio>
 #include <filesystem>

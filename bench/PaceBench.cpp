@@ -1,5 +1,6 @@
 // How long the first levels take a player who only fills orders: minutes of play, not of the machine.
 
+#include <algorithm>
 #include <cstdio>
 
 #include "SimulatedPlayer.h"

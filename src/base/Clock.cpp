@@ -1,7 +1,9 @@
 #include "base/Clock.h"
 
+#include <algorithm>
 #include <chrono>
 #include <ctime>
+#include <optional>
 
 namespace Olvo::Clock {
 

@@ -7,6 +7,7 @@
 //
 // A job runs in another thread and may outlive who gave it: it takes copies of what it needs, and doesn't log.
 
+#include <chrono>
 #include <functional>
 #include <future>
 #include <memory>

@@ -1,5 +1,7 @@
 #include "base/FormatUtil.h"
 
+#include <algorithm>
+
 #include "base/HashUtil.h"
 #include "base/Log.h"
 #include "base/Url.h"

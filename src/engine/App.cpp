@@ -2,11 +2,16 @@
 
 #include <SDL.h>
 
+#include <algorithm>
 #include <atomic>
+#include <chrono>
 #include <cstdio>
 #include <cstdlib>
+#include <exception>
 #include <optional>
 #include <thread>
+#include <utility>
+#include <vector>
 
 #include "base/BlankWatch.h"
 #include "base/Clock.h"

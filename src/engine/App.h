@@ -1,6 +1,7 @@
 #pragma once
 // The frame loop: everything that happens in a frame, in its order.
 
+#include <functional>
 #include <string>
 
 #include "base/Event.h"

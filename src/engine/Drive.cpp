@@ -1,6 +1,8 @@
 #include "engine/Drive.h"
 
+#include <algorithm>
 #include <charconv>
+#include <cmath>
 #include <cstdlib>
 
 #include "base/Clock.h"

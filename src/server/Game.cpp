@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <charconv>
+#include <exception>
 
 #include "base/CompressUtil.h"
 #include "base/CryptoUtil.h"

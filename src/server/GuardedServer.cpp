@@ -1,6 +1,7 @@
 #include "server/GuardedServer.h"
 
 #include <algorithm>
+#include <cstdlib>
 #include <thread>
 
 #include "base/Loopback.h"

@@ -2,8 +2,10 @@
 #include <sys/stat.h>
 #include <sys/syscall.h>
 #include <fstream>
+#include <future>
 #include <map>
 #include <set>
+#include <thread>
 
 #include "SlowDisk.h"
 #include "TestFolder.h"

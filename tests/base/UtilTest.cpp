@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "base/Clock.h"
 #include "base/CommonUtil.h"
 #include "base/DateTimeUtil.h"

@@ -2,6 +2,9 @@
 
 #include "UiTest.h"
 
+#include <algorithm>
+#include <limits>
+
 #include "base/Clock.h"
 #include "base/Random.h"
 #include "base/ScreenUtil.h"

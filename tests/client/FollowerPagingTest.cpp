@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <utility>
+
 namespace Olvo {
 
 static std::pair<int, int> PairOf(FollowerPaging::Page page) { return {page.offset, page.count}; }

@@ -1,5 +1,7 @@
 // Buying with money: the test plays the server, and the test store or a phone's.
 
+#include <algorithm>
+
 #include "../rules/Sent.h"
 #include "UiTest.h"
 #include "base/DeviceUtil.h"

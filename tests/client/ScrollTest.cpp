@@ -1,5 +1,7 @@
 #include "UiTest.h"
 
+#include <algorithm>
+
 #include "client/ui/SnapScrollView.h"
 #include "client/ui/UiScrollList.h"
 #include "engine/scene/ComponentClass.h"

@@ -2,6 +2,8 @@
 
 #include "UiTest.h"
 
+#include <algorithm>
+
 #include "../rules/Sent.h"
 #include "base/Clock.h"
 #include "base/DeviceUtil.h"

@@ -10,6 +10,8 @@
 #include <fstream>
 #include <stdexcept>
 #include <thread>
+#include <utility>
+#include <vector>
 
 #include "base/Clock.h"
 #include "base/Preferences.h"

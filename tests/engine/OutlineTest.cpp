@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/draw/Outline.h"
 
 #include <gmock/gmock.h>

@@ -1,5 +1,6 @@
 // The order board and the quest board with the real tables, and a server that has to agree.
 
+#include <algorithm>
 #include <set>
 
 #include "GameClient.h"

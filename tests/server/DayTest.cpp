@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "GameClient.h"
 #include "rules/api/AccountMessages.h"
 #include "rules/decos/FarmService.h"

@@ -1,5 +1,7 @@
 #include "RawClient.h"
 
+#include <cstdlib>
+
 #include "base/CompressUtil.h"
 #include "base/CryptoUtil.h"
 #include "rules/api/AccountMessages.h"

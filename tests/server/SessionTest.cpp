@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <cstdlib>
+
 #include "RawClient.h"
 #include "base/CompressUtil.h"
 #include "rules/api/AccountMessages.h"

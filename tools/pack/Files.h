@@ -1,6 +1,7 @@
 #pragma once
 // Small helpers of the packer: files, keys for what was made before, work on all cores.
 
+#include <algorithm>
 #include <atomic>
 #include <cstdint>
 #include <fstream>

@@ -1,6 +1,7 @@
 #include "Pages.h"
 
 #include <algorithm>
+#include <functional>
 #include <optional>
 #include <span>
 

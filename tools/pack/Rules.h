@@ -2,6 +2,7 @@
 // content/pack.xml: which archive a file goes into, how finely and in what order an atlas is drawn, which fonts
 // come along.
 
+#include <functional>
 #include <map>
 #include <string>
 #include <string_view>

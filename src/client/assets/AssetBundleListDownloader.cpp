@@ -1,5 +1,7 @@
 #include "client/assets/AssetBundleListDownloader.h"
 
+#include <algorithm>
+
 #include "base/Json.h"
 #include "base/Log.h"
 #include "client/assets/AssetBundleDownloadHandler.h"

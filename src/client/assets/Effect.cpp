@@ -1,5 +1,7 @@
 #include "client/assets/Effect.h"
 
+#include <algorithm>
+
 #include "engine/draw/AnimationRoot.h"
 #include "engine/draw/SortingGroup.h"
 #include "engine/scene/ComponentClass.h"

@@ -1,5 +1,7 @@
 #include "client/assets/SpriteManager.h"
 
+#include <cctype>
+
 #include "base/Format.h"
 #include "base/Log.h"
 #include "engine/assets/Sprite.h"

@@ -1,5 +1,6 @@
 #include "client/farm/CameraController.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "base/Clock.h"

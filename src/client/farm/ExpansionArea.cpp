@@ -1,5 +1,7 @@
 #include "client/farm/ExpansionArea.h"
 
+#include <algorithm>
+
 #include "client/assets/AssetBundleManager.h"
 #include "client/assets/Effect.h"
 #include "client/assets/SpriteManager.h"

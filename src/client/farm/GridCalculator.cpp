@@ -1,5 +1,7 @@
 #include "client/farm/GridCalculator.h"
 
+#include <algorithm>
+
 #include "client/farm/BaseFarm.h"
 #include "client/farm/FarmDecoController.h"
 #include "client/farm/decos/DecoObject.h"

@@ -1,5 +1,7 @@
 #include "client/hud/WarehouseButton.h"
 
+#include <algorithm>
+
 #include "client/hud/HudMark.h"
 #include "client/popups/kit/MoveIconLayer.h"
 #include "client/ui/UiTextCountTotal.h"

@@ -1,6 +1,7 @@
 // Words of drives for the first play. They play as somebody who can't read: `follow` does once what arrow or finger
 // show, `wait step 3000 60` goes on so until that step begins.
 
+#include <algorithm>
 #include <cstdlib>
 #include <vector>
 

@@ -2,6 +2,8 @@
 
 #include <sys/utsname.h>
 
+#include <cctype>
+
 #include "base/DeviceUtil.h"
 #include "base/FormatUtil.h"
 #include "base/HashUtil.h"

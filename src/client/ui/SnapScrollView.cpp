@@ -1,5 +1,7 @@
 #include "client/ui/SnapScrollView.h"
 
+#include <algorithm>
+
 #include "base/Clock.h"
 #include "engine/scene/ComponentClass.h"
 

@@ -1,5 +1,6 @@
 #include "client/ui/StatusNumText.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "base/Clock.h"

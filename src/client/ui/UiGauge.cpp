@@ -1,5 +1,7 @@
 #include "client/ui/UiGauge.h"
 
+#include <algorithm>
+
 #include "engine/scene/ComponentClass.h"
 
 namespace Olvo {

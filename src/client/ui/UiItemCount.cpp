@@ -1,5 +1,6 @@
 #include "client/ui/UiItemCount.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "base/CommonUtil.h"

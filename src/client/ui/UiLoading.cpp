@@ -1,5 +1,6 @@
 #include "client/ui/UiLoading.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "base/Clock.h"

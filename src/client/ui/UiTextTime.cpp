@@ -1,5 +1,6 @@
 #include "client/ui/UiTextTime.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/scene/ComponentClass.h"

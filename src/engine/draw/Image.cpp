@@ -1,5 +1,7 @@
 #include "engine/draw/Image.h"
 
+#include <algorithm>
+
 #include "engine/assets/Sprite.h"
 #include "engine/draw/Painter.h"
 #include "engine/scene/ComponentClass.h"

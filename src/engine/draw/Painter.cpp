@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include <algorithm>
+
 #include "engine/assets/Sprite.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/DrawScope.h"

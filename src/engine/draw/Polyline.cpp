@@ -1,5 +1,7 @@
 #include "engine/draw/Polyline.h"
 
+#include <algorithm>
+
 #include "engine/draw/GlyphPages.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/Texture.h"

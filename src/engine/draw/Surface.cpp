@@ -3,6 +3,7 @@
 #include <SDL.h>
 #include <SDL_image.h>
 
+#include <string_view>
 #include <utility>
 
 #include "base/Log.h"

@@ -1,5 +1,7 @@
 #include "engine/draw/Text.h"
 
+#include <algorithm>
+
 #include "base/Clock.h"
 #include "engine/draw/FontFace.h"
 #include "engine/draw/Painter.h"

@@ -1,5 +1,6 @@
 #include "engine/draw/TextLayout.h"
 
+#include <algorithm>
 #include <charconv>
 
 #include "engine/draw/FontFace.h"

@@ -1,5 +1,6 @@
 #include "engine/scene/Node.h"
 
+#include <algorithm>
 #include <unordered_set>
 
 #include "base/Log.h"

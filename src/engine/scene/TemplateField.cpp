@@ -1,5 +1,6 @@
 #include "engine/scene/TemplateField.h"
 
+#include <algorithm>
 #include <charconv>
 
 #include "base/Types.h"

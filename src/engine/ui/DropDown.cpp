@@ -1,5 +1,7 @@
 #include "engine/ui/DropDown.h"
 
+#include <algorithm>
+
 #include "engine/draw/Text.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"

@@ -1,5 +1,7 @@
 #include "engine/ui/LayoutGroup.h"
 
+#include <algorithm>
+
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/LayoutElement.h"
 

@@ -1,5 +1,6 @@
 #include "engine/ui/Pointers.h"
 
+#include <algorithm>
 #include <memory>
 
 #include "base/Clock.h"

@@ -1,5 +1,7 @@
 #include "engine/ui/ScrollView.h"
 
+#include <algorithm>
+
 #include "engine/draw/Drawable.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/ScreenPoint.h"

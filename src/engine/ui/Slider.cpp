@@ -1,5 +1,7 @@
 #include "engine/ui/Slider.h"
 
+#include <algorithm>
+
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/ScreenPoint.h"
 

@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include <algorithm>
+
 #include "base/Clock.h"
 #include "engine/device/Clipboard.h"
 #include "engine/draw/Surface.h"

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 #include "rules/master/TableManagers.h"
 
 namespace Olvo::Master {

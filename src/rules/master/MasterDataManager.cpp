@@ -1,5 +1,6 @@
 #include "rules/master/MasterDataManager.h"
 
+#include <algorithm>
 #include <cctype>
 
 #include "base/Json.h"

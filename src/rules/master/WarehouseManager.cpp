@@ -1,5 +1,7 @@
 #include "rules/master/WarehouseManager.h"
 
+#include <algorithm>
+
 #include "rules/master/MasterDataManager.h"
 
 namespace Olvo::Master {

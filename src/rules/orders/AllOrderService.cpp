@@ -1,5 +1,6 @@
 #include "rules/orders/AllOrderService.h"
 
+#include <algorithm>
 #include <array>
 
 #include "base/Clock.h"

@@ -1,5 +1,6 @@
 #include "rules/orders/AllQuestService.h"
 
+#include <algorithm>
 #include <tuple>
 
 #include "base/Log.h"

@@ -1,5 +1,6 @@
 #include "rules/orders/OrderService.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "base/Clock.h"

@@ -1,5 +1,7 @@
 // The looks and names that a player chooses: costumes, profile icon, nickname, the farm's name.
 
+#include <algorithm>
+
 #include "rules/api/CollectionMessages.h"
 #include "rules/api/FarmMessages.h"
 #include "rules/master/MasterDataManager.h"

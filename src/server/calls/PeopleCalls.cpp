@@ -1,5 +1,7 @@
 // Other players: who follows whom, their cards and their farms.
 
+#include <algorithm>
+
 #include "rules/api/SocialMessages.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/people/SocialService.h"

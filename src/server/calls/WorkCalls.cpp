@@ -1,5 +1,7 @@
 // Buildings, boosts, and the batches of small actions.
 
+#include <algorithm>
+
 #include "base/DateTimeUtil.h"
 #include "rules/api/BonusMessages.h"
 #include "rules/api/ProductionMessages.h"

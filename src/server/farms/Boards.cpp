@@ -1,5 +1,7 @@
 #include "server/farms/Boards.h"
 
+#include <algorithm>
+
 #include "rules/master/MasterDataManager.h"
 #include "server/Counters.h"
 #include "server/offers/Boxes.h"

@@ -1,5 +1,7 @@
 #include "server/farms/FarmPlan.h"
 
+#include <algorithm>
+#include <cstdlib>
 #include <map>
 #include <sstream>
 

@@ -1,5 +1,7 @@
 #include "server/farms/Farms.h"
 
+#include <algorithm>
+
 #include "rules/master/KnownItems.h"
 #include "rules/master/MasterDataManager.h"
 #include "server/Counters.h"

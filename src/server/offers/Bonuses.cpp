@@ -1,5 +1,7 @@
 #include "server/offers/Bonuses.h"
 
+#include <algorithm>
+
 #include "rules/master/KnownItems.h"
 #include "rules/master/MasterDataManager.h"
 #include "server/Texts.h"

@@ -1,5 +1,7 @@
 #include "server/offers/Orders.h"
 
+#include <algorithm>
+
 #include "rules/master/MasterDataManager.h"
 
 namespace Olvo::Server::Orders {

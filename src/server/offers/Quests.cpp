@@ -1,5 +1,7 @@
 #include "server/offers/Quests.h"
 
+#include <algorithm>
+
 #include "rules/master/MasterDataManager.h"
 
 namespace Olvo::Server::Quests {

@@ -1,5 +1,7 @@
 #include "server/offers/Shops.h"
 
+#include <algorithm>
+
 #include "rules/master/KnownItems.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/shop/LimitedShopService.h"

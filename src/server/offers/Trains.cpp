@@ -1,5 +1,7 @@
 #include "server/offers/Trains.h"
 
+#include <algorithm>
+
 #include "rules/master/KnownItems.h"
 #include "rules/master/MasterDataManager.h"
 

@@ -1,5 +1,6 @@
 #include "client/farm/characters/RenderCharacterManager.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "base/Format.h"

@@ -1,5 +1,7 @@
 #include "client/farm/decos/AnimationDeco.h"
 
+#include <algorithm>
+
 #include "client/farm/decos/DecoBecame.h"
 #include "engine/draw/AnimationRoot.h"
 #include "engine/draw/Outline.h"

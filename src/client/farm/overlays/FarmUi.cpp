@@ -1,5 +1,7 @@
 #include "client/farm/overlays/FarmUi.h"
 
+#include <algorithm>
+
 #include "client/assets/SettingsAssets.h"
 #include "client/farm/FarmManager.h"
 #include "client/farm/PlayerFarm.h"

@@ -1,5 +1,7 @@
 #include "client/farm/overlays/UiDecoMove.h"
 
+#include <algorithm>
+
 #include "client/farm/FarmDecoController.h"
 #include "client/farm/FarmManager.h"
 #include "client/farm/PlayerFarm.h"

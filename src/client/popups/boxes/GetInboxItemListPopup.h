@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "client/popups/kit/UiPopupBase.h"
 #include "rules/boxes/InboxService.h"
 

@@ -1,5 +1,6 @@
 #include "client/popups/events/VisitorEventRankingTab.h"
 
+#include <algorithm>
 #include <memory>
 #include <vector>
 

@@ -1,5 +1,7 @@
 #include "client/popups/kit/WaitForPlayAd.h"
 
+#include <cstdlib>
+
 #include "base/Clock.h"
 #include "base/DeviceUtil.h"
 #include "base/Log.h"

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <memory>
+
 #include "client/popups/kit/UiPopupBase.h"
 
 namespace Olvo {

@@ -1,5 +1,7 @@
 #include "client/popups/orders/OrderBonusInfo.h"
 
+#include <algorithm>
+
 #include "base/Clock.h"
 #include "client/ui/UiTextTime.h"
 #include "engine/scene/ComponentClass.h"

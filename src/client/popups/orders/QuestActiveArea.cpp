@@ -1,5 +1,7 @@
 #include "client/popups/orders/QuestActiveArea.h"
 
+#include <algorithm>
+
 #include "client/popups/kit/MoveIconLayer.h"
 #include "client/popups/kit/Popups.h"
 #include "client/popups/orders/QuestCommon.h"

@@ -1,5 +1,7 @@
 #include "client/popups/shop/DailyTabContent.h"
 
+#include <algorithm>
+
 #include "base/Clock.h"
 #include "client/popups/shop/ShopButton.h"
 #include "client/popups/shop/ShopLockedSlot.h"

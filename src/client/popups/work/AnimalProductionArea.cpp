@@ -1,5 +1,7 @@
 #include "client/popups/work/AnimalProductionArea.h"
 
+#include <algorithm>
+
 #include "base/Random.h"
 #include "client/assets/SettingsAssets.h"
 #include "client/assets/SpriteManager.h"
