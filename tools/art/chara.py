@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """The characters. All share one skeleton, so that one template and one set of movements fit every look.
 
 A look is written as parts, each with its pivot at its joint. Joints, in units from the point between the feet (y up):
@@ -5,7 +6,7 @@ legs (-8, 19) and (8, 19), arms (-15, 41) and (18, 40), head (0, 45), tail (12, 
 """
 import math
 
-from kit import Canvas
+from kit import Canvas, mix
 from nature import shadow
 
 JOINTS = dict(tail=(12, 22), arm_back=(18, 40), leg_back=(8, 19), leg=(-8, 19), body=(0, 0), head=(0, 45), arm=(-15,
@@ -58,14 +59,17 @@ def fox(c, mood, hat):
     hat("front")
 
 
+RABBIT_FUR = mix("cream", "sand", .5)     # white would be lost on paper
+
+
 def rabbit(c, mood, hat):
     for x, turn in ((-13, -9), (12, 13)):
-        c.oval(x, -66, 8.6, 25, "paper", turn=turn)
+        c.oval(x, -66, 8.6, 25, RABBIT_FUR, turn=turn)
         c.oval(x - 1, -64, 4.4, 18, "pink", turn=turn)
-    c.oval(15, -63, 4, 21, "sand", turn=13, o=.55)
+    c.oval(15, -63, 4, 21, "honey", turn=13, o=.4)
     hat("back")
-    c.blob([(-32, -18), (-26, -38), (-2, -47), (23, -38), (30, -18), (18, -3), (-2, 1), (-22, -3)], "paper")
-    c.blob([(27, -32), (30, -18), (18, -3), (-2, 1), (14, -6), (23, -18)], "sand", o=.75)
+    c.blob([(-32, -18), (-26, -38), (-2, -47), (23, -38), (30, -18), (18, -3), (-2, 1), (-22, -3)], RABBIT_FUR)
+    c.blob([(27, -32), (30, -18), (18, -3), (-2, 1), (14, -6), (23, -18)], "honey", o=.5)
     eyes(c, mood)
     cheeks(c, -24, 17, -12)
     c.poly([(-9.5, -15), (-2.5, -15), (-6, -11)], "coral", 1.8)
@@ -602,7 +606,7 @@ LOOKS = {
                         None, "red", "berry", "wood", "blue", "bark", lambda c: tail_puff(c, "bark", 6)),
     "chara_00002": look(rabbit, lambda c, w: cap(c, w, "teal", "pine"), lambda c: coat(c, "teal", "pine", "butter",
             "white"), satchel,
-                        "teal", "white", "paper", "paper", "red", tail_puff),
+                        "teal", "butter", RABBIT_FUR, RABBIT_FUR, "red", tail_puff),
     "chara_00003": look(cat, lambda c, w: baker_cap(c, w), lambda c: apron(c, "coral", "red"), None,
                         "coral", "white", "mist", "mist", "bark", tail_cat),
     "chara_00004": look(hedgehog, None, lambda c: overalls(c, "butter", "sun", "leaf", "pine"), None, "butter", "sun",
@@ -634,7 +638,7 @@ LOOKS = {
                         "sun", "amber", "wood", "navy", "red", lambda c: tail_puff(c, "bark", 6)),
     "costume_201": look(rabbit, lambda c, w: crown(c, w, ("pink", "white", "coral")), lambda c: apron(c, "paper",
             "sand", "pink", "coral"),
-                        lambda c: cape(c, "mint", "teal"), "mint", "teal", "paper", "paper", "coral", tail_puff),
+                        lambda c: cape(c, "mint", "teal"), "mint", "teal", RABBIT_FUR, RABBIT_FUR, "coral", tail_puff),
     "costume_301": look(cat, lambda c, w: night(c, w, "sky", "blue"), lambda c: sweater(c, "ice", "sky", "white"), None,
                         "ice", "white", "mist", "sky", "white", tail_cat),
     "costume_401": look(hedgehog, station_cap, lambda c: coat(c, "navy", "ink", "sun", "red"), None, "navy", "sun",

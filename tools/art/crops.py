@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """Fields and the three growth pictures of every crop. Plants stand on the field of two by two cells."""
 from kit import Canvas, iso, mix
 from nature import CROWNS, puffs

@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """The decorations: 48 that are crafted and six of feasts. Each function draws on its own n x n cells."""
 import math
 import random

@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """The farm's ground and buildings: backgrounds, land for sale, houses, huts and factories."""
 from animals import bee, chick, cow, hen, sheep
 from build import (awning, barn_door, barrel, chimney, door, flower_row, gable, lantern, picket, rail_fence,

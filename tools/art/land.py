@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """The ground of the farm: the background in four parts, and the land that is for sale.
 
 The background's canvas has the farm's cells, moved so that (0, 0) of the canvas is (0, 0) of the world (y down here).

@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """Marks on the farm's ground, glints, and the watered field."""
 import crops
 from kit import Canvas, iso, mix, rounded

@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """What stands beside the farm's grid: the station, its tracks and trains, the fishing boat, the advert; and building sites."""
 import math
 import random

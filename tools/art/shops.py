@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """The workshops beside the bakery: each has its product as its silhouette."""
 from build import awning, bunting, crate, door, flower_row, gable, hip, round_glass, sack, walls, window
 from farm import PATH, save_deco, trodden, yard

@@ -1,5 +1,6 @@
 #!/usr/bin/env python3
-"""The scenery behind a talk. All of it is translucent, so that it takes on the colour of whoever speaks."""
+"""The scenery behind a talk. All of it is translucent, so that it takes on the colour of whoever speaks.
+Very wide screens see it mirrored at its sides: the hills end level."""
 import pathlib
 
 OUT = pathlib.Path(__file__).resolve().parents[2] / "content/pictures/Talk"
@@ -51,9 +52,9 @@ def write(name, height, shapes):
 write("talk_sky", 360, [dot(420, 110, 84, WHITE, .3), dot(420, 110, 56, WHITE, .6), cloud(560, 190, 1), cloud(1210, 150, .8),
                         cloud(1450, 250, .6), cloud(170, 240, .8), cloud(1690, 150, .9)])
 write("talk_meadow", 520, [
-    shape("M0 150Q220 40 470 120T960 130T1420 90T1800 130V520H0z", WHITE, .4),
-    shape("M0 200Q300 120 620 190T1240 180T1800 190V520H0z", GRASS, .3),
+    shape("M0 150C110 150 303 67 470 120Q720 200 960 130T1420 90C1567 110 1700 130 1800 130V520H0z", WHITE, .4),
+    shape("M0 200C150 200 407 143 620 190Q940 260 1240 180C1440 127 1680 190 1800 190V520H0z", GRASS, .3),
     tree(110, 186, .9), tree(370, 178, 1), tree(470, 180, .7), house(1330, 168), tree(1450, 150, .9), tree(1690, 166, 1),
-    shape("M0 280Q450 236 900 250T1800 270V520H0z", LEAF, .3),
+    shape("M0 280C200 280 600 241 900 250C1200 259 1600 270 1800 270V520H0z", LEAF, .3),
     fence(200, 268, 10), fence(1200, 272, 10),
     *(flower(x, y) for x, y in ((120, 330), (290, 300), (296, 440), (660, 280), (1130, 284), (1506, 330), (1500, 470), (1690, 380)))])

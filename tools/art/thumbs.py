@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """Small pictures of what the catalogue, the wardrobe and the neighbours' book list, with the grey twins they need."""
 import json
 import os
@@ -27,6 +28,8 @@ def deco_canvas(deco):
         if deco in listed:
             draw = listed[deco]
             return (draw[0] if isinstance(draw, tuple) else draw)()
+    if deco not in decos.DECOS:
+        return None             # drawn by hand, and so is its small picture
     c = Canvas(deco)
     decos.DECOS[deco][1](c)
     return c
@@ -35,7 +38,10 @@ def deco_canvas(deco):
 def deco_thumbs():
     for row in rows("deco"):
         shipped = row.get("internalAb")
-        deco_canvas(row["id"]).save_icon("DecoThumbInternal" if shipped else "DecoThumb", "deco_thumb_%d" % row["id"],
+        canvas = deco_canvas(row["id"])
+        if canvas is None:
+            continue
+        canvas.save_icon("DecoThumbInternal" if shipped else "DecoThumb", "deco_thumb_%d" % row["id"],
                 150, 130, off=True)
 
 
@@ -55,7 +61,7 @@ def costume_thumbs():
 W, H = 380, 460
 SKIES = (("sky", "ice"), ("ice", "paper"), ("butter", "paper"), ("sky", "meadow"), ("coral", "butter"), ("sky",
         "ice"), ("pink", "paper"), ("sky", "mint"),
-         ("navy", "lilac"), ("amber", "butter"), ("ice", "white"), ("lavender", "paper"))
+         ("navy", "lilac"), ("amber", "butter"), ("sky", "ice"), ("lavender", "paper"))
 
 
 def page(n):
@@ -75,7 +81,7 @@ def page(n):
         cloud(c, 88, 74, .55)
         cloud(c, 300, 112, .48)
     ground = ("lime", "lime", "sand", "lime", mix("sand", "cream", .4), "lime", "lime", mix("sand", "cream", .4),
-            mix("leaf", "navy", .35), "lime", "white", "meadow")[n - 1]
+            mix("leaf", "navy", .35), "lime", mix("ice", "sky", .3), "meadow")[n - 1]
     back = mix(ground, "white" if not night else "navy", .35)
     for pts, tone in (([(12, 300), (110, 274), (230, 304), (368, 270)], back), ([(12, 340), (130, 322), (260, 342),
             (368, 326)], ground)):
@@ -120,7 +126,7 @@ def page(n):
             flower(c, x, 362 + i % 2 * 8, 2.0, ("coral", "sun", "white", "pink")[i], "amber" if i == 1 else "sun")
     elif n in (9, 11):
         pine(c, left[0], left[1] + 6, 1.4, "deep" if night else "dark")
-        pine(c, right[0] + 14, right[1] + 4, 1.15, "deep" if night else "dark")
+        pine(c, right[0] - 6, right[1] + 4, 1.15, "deep" if night else "dark")
     elif n == 10:
         bunting(c, (190, 60), (366, 76), 7, 14)
     elif n == 12:

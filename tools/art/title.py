@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """The title screen: its landscape, what moves in it, and the game's name in drawn letters.
 
 The landscape is 1600 x 960; a 1280 x 720 screen shows its middle.

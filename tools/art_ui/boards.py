@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """The order board's notes and pins, the points of quests, and close-ups for the opening of boxes."""
 from kit import *
 

@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """Recipe cards with what they teach to build, recipe boxes and trophies."""
 from kit import *
 from icons import BLUE, DARKWOOD, GREY, LEAF, LILAC, PAPER, PINK, RED, SKY, TEAL, WOOD

@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """The catalogue: the grounds of its cards, by rarity, and the signs of its categories."""
 from kit import *
 from cards import birdhouse, brick_path, fence, log_bench, sunflower, swing

@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """Visitors and their medals, boxes and capsules that open, level-up, and the bright backgrounds behind them."""
 import random
 

@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """Profile icons: neighbours, animals and favourite things in a round frame."""
 from kit import *
 from cards import sunflower

@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """Pictures of the help pages: what to do, told with the things of the game."""
 from kit import *
 from scenes import figure

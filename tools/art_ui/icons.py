@@ -1,6 +1,7 @@
+#!/usr/bin/env python3
 """Icons: coloured ones for menus and rewards (`icon_`), plain white ones for buttons (`glyph_`), money and stars."""
 from kit import *
-from panels import BLUE, ORANGE, RED, arrow, chevron, cross, tick
+from panels import BLUE, ORANGE, RED, chevron, cross, tick
 
 GOLD = ("amber", "sun", "butter")
 PAPER = ("sand", "paper", "white")
@@ -149,18 +150,6 @@ def album(p):
 
 
 @icon
-def camera(p):
-    p.solid(soften(poly([(32, 30), (37, 16), (60, 16), (65, 30)]), 2), GREY, 3)
-    p.solid(rect(10, 26, 76, 54, 11), ("navy", "blue", "sky"), 5, 4)
-    p.flat(rect(10, 42, 76, 7), "navy")
-    p.solid(circle(48, 54, 20), PAPER, 4)
-    p.solid(circle(48, 54, 14), ("ink", "navy", "blue"), 0)
-    p.flat(circle(48, 54, 9), "blue")
-    p.flat(ellipse(43, 48.5, 4.5, 3, -35), "white")
-    p.flat(circle(75, 35, 3.8), "butter")
-
-
-@icon
 def mail(p):
     p.solid(rect(9, 22, 78, 56, 8), PAPER, 5)
     p.flat(join(stroke([(14, 73), (38, 50)], 3), stroke([(82, 73), (58, 50)], 3)), "honey")
@@ -201,20 +190,12 @@ def notice(p):
 
 
 @icon
-def sound(p, waves=True):
+def sound(p):
     p.solid(
         soften(poly([(10, 36), (26, 36), (46, 16), (52, 16), (52, 80), (46, 80), (26, 60), (10, 60)]), 3), BLUE, 5, 4
     )
-    if waves:
-        p.solid(arc(50, 48, 17, -48, 48, 7), GOLD, 0)
-        p.solid(arc(50, 48, 31, -48, 48, 7), GOLD, 0)
-    else:
-        p.solid(cross(73, 48, 10, 8), RED, 3)
-
-
-@icon
-def sound_off(p):
-    sound(p, False)
+    p.solid(arc(50, 48, 17, -48, 48, 7), GOLD, 0)
+    p.solid(arc(50, 48, 31, -48, 48, 7), GOLD, 0)
 
 
 @icon
@@ -256,15 +237,6 @@ def warehouse(p):
     )
     p.solid(circle(48, 33, 7.5), PAPER, 0)
     p.flat(circle(48, 33, 4.5), "berry")
-
-
-@icon
-def event(p):
-    p.solid(rect(22, 10, 7, 80, 3.5), DARKWOOD, 2.5)
-    flag = blob_path("M28 14 C42 6 54 24 84 14 C78 26 78 36 84 50 C58 60 42 40 28 50 Z")
-    p.solid(flag, ORANGE, 5, 0)
-    p.flat(star(54, 32, 12, 5.6, 5, 1), "white")
-    p.solid(circle(25.5, 11, 6), GOLD, 2)
 
 
 def fish_shape(x, y, s):
@@ -338,12 +310,6 @@ def crate(p, x, y, w, h):
 
 
 @icon
-def store(p):
-    p.solid(soften(poly([(38, 6), (58, 6), (58, 26), (72, 26), (48, 50), (24, 26), (38, 26)]), 3), LEAF, 4, 3)
-    crate(p, 12, 52, 72, 34)
-
-
-@icon
 def storage(p):
     for x, c in ((30, ("carrot", "red", "coral")), (50, ("leaf", "grass", "lime")), (68, ("amber", "sun", "butter"))):
         p.solid(circle(x, 36, 14), c, 4, 3)
@@ -367,13 +333,6 @@ def follow(p):
     neighbour(p, 40, 34, 1.3, TEAL, ("bark", "wood", "honey"))
     p.solid(circle(73, 68, 17), LEAF, 3, 3, line=3)
     p.flat(join(stroke([(65, 68), (81, 68)], 6), stroke([(73, 60), (73, 76)], 6)), "white")
-
-
-@icon
-def refresh(p):
-    for a in (0, 180):
-        ring = join(arc(48, 48, 28, -165, -40, 12), soften(poly([(58, 20), (80, 14), (78, 42)]), 1.5))
-        p.solid(turn(ring, a, (48, 48)), LEAF if a else BLUE, 4, 0)
 
 
 @icon
@@ -498,13 +457,6 @@ def bell(p):
 
 
 @icon
-def talk(p):
-    p.solid(join(rect(8, 14, 80, 54, 22), poly([(28, 62), (52, 62), (30, 86)], 2)), PAPER, 5)
-    for x in (30, 48, 66):
-        p.flat(circle(x, 41, 5.6), "carrot")
-
-
-@icon
 def boost(p):
     bolt = soften(poly([(56, 6), (18, 54), (42, 54), (36, 90), (78, 38), (52, 38)]), 2.5)
     p.solid(bolt, GOLD, 5, 4)
@@ -577,15 +529,6 @@ def crown(p):
 
 
 @icon
-def advert(p):
-    p.solid(rect(42, 56, 12, 34, 3), DARKWOOD, 3)
-    p.solid(rect(8, 14, 80, 50, 8), WOOD, 5)
-    p.solid(rect(15, 21, 66, 36, 4), SKY, 0)
-    p.solid(circle(48, 39, 14), RED, 3, line=2)
-    p.flat(poly([(44, 31), (56, 39), (44, 47)], 1.5), "white")
-
-
-@icon
 def book(p):
     for side in (lambda s: s, lambda s: mirror(s, 48)):
         p.solid(side(soften(poly([(48, 24), (8, 18), (8, 78), (48, 86)]), 4)), BLUE, 0)
@@ -594,14 +537,6 @@ def book(p):
     for x in (20, 55):
         lines(p, x, 32, (19, 19, 13), "sand", 10, 3.6)
     p.flat(stroke([(48, 25), (48, 78)], 2.6), "sand")
-
-
-@icon
-def watering(p):
-    p.solid(arc(62, 42, 20, -170, 60, 7), BLUE, 2)
-    p.solid(stroke([(34, 62), (14, 30)], 9), BLUE, 3)
-    p.solid(turn(rect(2, 22, 24, 9, 4), -30), BLUE, 2)
-    p.solid(soften(poly([(32, 36), (76, 36), (80, 84), (28, 84)]), 5), BLUE, 6, 5)
 
 
 @icon
@@ -670,21 +605,13 @@ def glyphs():
     c = 24
     shapes = {
         "plus": join(stroke([(12, c), (36, c)], 8), stroke([(c, 12), (c, 36)], 8)),
-        "minus": stroke([(12, c), (36, c)], 8),
         "close": cross(c, c, 11, 8),
         "check": tick(c, c, 14, 8.5),
-        "back": arrow(c, c, 13, 7.5),
         "left": chevron(c, c, 12, 8.5),
         "right": mirror(chevron(c, c, 12, 8.5), c),
-        "up": turn(chevron(c, c, 12, 8.5), 90, (c, c)),
         "down": turn(chevron(c, c, 12, 8.5), -90, (c, c)),
-        "star": star(c, 25, 19, 10.5, 5, 2),
-        "heart": heart(c, 25, 18),
         "question": question(c, c, 0.95, 7.5),
-        "alert": join(stroke([(c, 10), (c, 26)], 9, 6.5), circle(c, 37, 4.4)),
         "info": join(stroke([(c, 22), (c, 38)], 7.5), circle(c, 10.5, 4.6)),
-        "play": poly([(14, 8), (40, c), (14, 40)], 3),
-        "pause": join(rect(11, 9, 10, 30, 4), rect(27, 9, 10, 30, 4)),
         "lock": join(
             rect(9, 21, 30, 21, 6), arc(c, 19, 9, -180, 0, 5.5), rect(12.3, 18, 5.5, 8), rect(30.3, 18, 5.5, 8)
         ).difference(circle(c, 31, 3.6)),
@@ -692,31 +619,10 @@ def glyphs():
             circle(c, c, 18).difference(circle(c, c, 12.6)), stroke([(c, 16), (c, 25), (30, 27)], 4.4, smooth=False)
         ),
         "menu": join(*[stroke([(11, y), (37, y)], 6.5) for y in (13, 24, 35)]),
-        "search": join(circle(20, 20, 14).difference(circle(20, 20, 8.4)), stroke([(30, 30), (39, 39)], 7.5)),
-        "refresh": join(
-            *[
-                turn(join(arc(c, c, 14, -165, -35, 6), poly([(29, 10), (42, 8), (40, 22)], 1)), a, (c, c))
-                for a in (0, 180)
-            ]
-        ),
-        "sort": join(*[stroke([(11, y), (11 + w, y)], 6) for y, w in ((13, 26), (24, 17), (35, 8))]),
         "pencil": turn(
             join(rect(18, 8, 12, 24, 2), poly([(18, 33), (30, 33), (24, 43)], 0.5), rect(18, 2, 12, 4, 1.5)), 45, (c, c)
         ),
-        "flip": join(
-            poly([(6, 38), (20, 10), (20, 38)], 2),
-            mirror(poly([(6, 38), (20, 10), (20, 38)], 2).difference(poly([(12, 35), (17, 23), (17, 35)])), c),
-        ),
-        "skip": join(poly([(8, 10), (25, c), (8, 38)], 2.5), poly([(24, 10), (41, c), (24, 38)], 2.5)),
-        "gear": soften(
-            join(circle(c, c, 14), *[turn(rect(20, 4, 8, 12, 2), 45 * i, (c, c)) for i in range(8)]), 1
-        ).difference(circle(c, c, 6)),
-        "trash": join(rect(12, 16, 24, 26, 5), rect(8, 9, 32, 5, 2.5), rect(18, 4, 12, 5, 2)).difference(
-            join(rect(18, 21, 3.6, 15, 1.8), rect(26.4, 21, 3.6, 15, 1.8))
-        ),
-        "gift": join(
-            rect(7, 16, 34, 9, 3), rect(10, 27, 28, 16, 3), arc(18, 11, 4.6, 0, 360, 3.8), arc(30, 11, 4.6, 0, 360, 3.8)
-        ).difference(rect(22, 18, 4, 25)),
+        "copy": join(rect(7, 5, 23, 29, 4).difference(rect(13.5, 9.5, 31, 37, 6)), rect(17, 13, 24, 30, 4)),
     }
     for name, shape in shapes.items():
         p = Picture(48, 48)

@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """Pictures of all items, on a canvas of 96 x 96."""
 from kit import *
 from icons import BLUE, DARKWOOD, GOLD, GREY, LEAF, LILAC, ORANGE, PAPER, RED, SKY, TEAL, WOOD, fish_shape
@@ -5,7 +6,6 @@ from icons import BLUE, DARKWOOD, GOLD, GREY, LEAF, LILAC, ORANGE, PAPER, RED, S
 CRUST = (mix("wood", "amber", 0.35), mix("honey", "sun", 0.35), "sand")
 CAKE = ("honey", "sand", "cream")
 CREAM = ("sand", "paper", "white")
-MILK = ("ice", "white", "white")
 GLASS = ("sky", "ice", "white")
 CHOCOLATE = ("ink", mix("ink", "bark", 0.8), "wood")
 COCOA = ("bark", "wood", "honey")
@@ -426,10 +426,6 @@ def corn_bread(p):
     slab = poly([(34, 31), (48, 24), (62, 31), (48, 38)], 2)
     p.solid(join(slab, move(slab, 0, 6)), ("amber", "sun", "butter"), 0, line=1.8, edge="bark")
     p.flat(slab, "paper")
-
-
-def carrot_small(p):
-    carrot(p)
 
 
 @item(400002)

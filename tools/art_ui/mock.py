@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """Mock screens at 1280 x 720, to judge the kit as a whole: mock.py OUT.png [popup|hud]."""
 import os
 import re
@@ -70,7 +71,7 @@ def popup(screen):
     items = sorted(n[:-4] for n in os.listdir(os.path.join(PICTURES, "Ui")) if re.match(r"item_\d+\.svg", n))
     for i in range(3):
         y = 250 + 104 * i
-        put(screen, ("row", "row_selected", "row_done")[i], 640, y, 770, 96)
+        put(screen, ("row", "row_selected", "row_off")[i], 640, y, 770, 96)
         put(screen, "slot", 312, y, 80, 80)
         put(screen, items[i * 5] if items else "icon_basket", 312, y, 70)
         text(screen, "Fresh bread for the baker", 370, y - 18, 22, anchor="lm")

@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """Panels, buttons, gauges and the other building blocks of the screens."""
 from kit import *
 
@@ -103,13 +104,6 @@ def cross(x, y, s, width):
     return join(stroke([(x - s, y - s), (x + s, y + s)], width), stroke([(x - s, y + s), (x + s, y - s)], width))
 
 
-def arrow(x, y, s, width):
-    """Points to the left."""
-    return join(
-        stroke([(x - s, y), (x + s, y)], width), stroke([(x, y - s), (x - s, y), (x, y + s)], width, smooth=False)
-    )
-
-
 def chevron(x, y, s, width):
     return stroke([(x + s * 0.5, y - s), (x - s * 0.5, y), (x + s * 0.5, y + s)], width, smooth=False)
 
@@ -137,7 +131,6 @@ def round_buttons():
         save(round_base(tones), "round_" + name)
     for name, tones, shape in (
         ("button_close", RED, cross(32, 28, 9, 8)),
-        ("button_back", ORANGE, arrow(32, 28, 11, 7.5)),
         ("button_plus", GREEN, join(stroke([(21, 28), (43, 28)], 8), stroke([(32, 17), (32, 39)], 8))),
         ("button_minus", ORANGE, stroke([(21, 28), (43, 28)], 8)),
         ("button_ok", GREEN, tick(32, 28, 11, 8)),
@@ -259,17 +252,15 @@ def bars():
 
 
 def marks():
-    for name, mark in (("badge", None), ("badge_alert", "!")):
-        p = Picture(40, 40)
-        p.flat(circle(20.5, 22, 17.5), "ink", 0.22)
-        p.flat(circle(20, 20, 18), "white")
-        p.flat(circle(20, 20, 15), "berry")
-        p.flat(circle(20, 19, 14), "red")
-        p.flat(soft_cut(circle(20, 19, 11.5).difference(circle(21.5, 21.5, 11.5)), 0.4), "coral")
-        if mark:
-            p.flat(stroke([(20, 12), (20, 20)], 5.2, 3.8), "white")
-            p.flat(circle(20, 26.5, 2.7), "white")
-        save(p, name)
+    p = Picture(40, 40)
+    p.flat(circle(20.5, 22, 17.5), "ink", 0.22)
+    p.flat(circle(20, 20, 18), "white")
+    p.flat(circle(20, 20, 15), "berry")
+    p.flat(circle(20, 19, 14), "red")
+    p.flat(soft_cut(circle(20, 19, 11.5).difference(circle(21.5, 21.5, 11.5)), 0.4), "coral")
+    p.flat(stroke([(20, 12), (20, 20)], 5.2, 3.8), "white")
+    p.flat(circle(20, 26.5, 2.7), "white")
+    save(p, "badge_alert")
     p = Picture(48, 40, border=(20, 0, 20, 0))
     p.flat(rect(2, 4, 45, 36, 18), "ink", 0.22)
     p.flat(rect(1, 1, 46, 36, 18), "white")
@@ -298,22 +289,20 @@ def marks():
 
 
 def bubbles():
-    for name, edge, body, low in (("bubble", "bark", "paper", "sand"), ("bubble_green", "pine", "meadow", "lime")):
-        # the tail is a picture of its own: the bubble's middle stretches
-        p = Picture(96, 88, border=(38, 38, 38, 38))
-        p.flat(rect(1, 4, 94, 84, 32), "ink", 0.18)
-        p.flat(rect(0, 0, 95, 84, 32), edge)
-        inner = rect(3, 3, 89, 78, 29)
-        p.flat(inner, body)
-        p.flat(inner.difference(move(inner, 0, -4)), low)
-        save(p, name)
-        p = Picture(44, 36)
-        tail = blob_path("M4 0 L40 0 C36 12 30 24 22 33 C17 25 10 13 4 0 Z")
-        p.flat(tail, edge)
-        p.flat(blob_path("M8 0 L36 0 C32 11 28 19 22 27 C17 20 12 11 8 0 Z"), low)
-        p.flat(blob_path("M8 0 L36 0 C33 8 28 16 21 22 C16 16 12 9 8 0 Z"), body)
-        p.flat(rect(7.2, 0, 29.6, 1), body)
-        save(p, name + "_tail")
+    # the tail is a picture of its own: the bubble's middle stretches
+    p = Picture(96, 88, border=(38, 38, 38, 38))
+    p.flat(rect(1, 4, 94, 84, 32), "ink", 0.18)
+    p.flat(rect(0, 0, 95, 84, 32), "bark")
+    inner = rect(3, 3, 89, 78, 29)
+    p.flat(inner, "paper")
+    p.flat(inner.difference(move(inner, 0, -4)), "sand")
+    save(p, "bubble")
+    p = Picture(44, 36)
+    p.flat(blob_path("M4 0 L40 0 C36 12 30 24 22 33 C17 25 10 13 4 0 Z"), "bark")
+    p.flat(blob_path("M8 0 L36 0 C32 11 28 19 22 27 C17 20 12 11 8 0 Z"), "sand")
+    p.flat(blob_path("M8 0 L36 0 C33 8 28 16 21 22 C16 16 12 9 8 0 Z"), "paper")
+    p.flat(rect(7.2, 0, 29.6, 1), "paper")
+    save(p, "bubble_tail")
 
 
 def helpers():
@@ -364,14 +353,7 @@ def plates():
     p.flat(inner, "paper")
     p.flat(inner.difference(move(inner, 0, 4)), "sand")
     save(p, "hud_plate")
-    p = Picture(72, 48, border=(24, 0, 24, 0))
-    p.flat(rect(0, 0, 72, 48, 24), "ink", 0.62)
-    save(p, "hud_plate_dark")
-    for name, (dark, body, light) in (
-        ("hud_level_star", BLUE),
-        ("star_gold", ("amber", "sun", "butter")),
-        ("star_empty", ("honey", "sand", "cream")),
-    ):
+    for name, (dark, body, light) in (("hud_level_star", BLUE), ("star_gold", ("amber", "sun", "butter"))):
         p = Picture(84, 84)
         shape = star(42, 44, 38, 24, 5, 5)
         p.flat(move(shape.buffer(3), 1.5, 3.5), "ink", 0.22)
@@ -397,14 +379,12 @@ def plates():
 
 def main():
     popup_panel("panel_popup", "bark", "honey", "sand", "wood", "paper", "cream")
-    popup_panel("panel_popup_green", "pine", "grass", "lime", "leaf", "paper", "cream")
     framed("panel_inner", 72, 72, 22, "honey", "cream", (26, 26, 26, 26), top="sand", line=2)
     framed("panel_paper", 72, 76, 18, "honey", "paper", (24, 28, 24, 24), top="white", low="sand", shadow=4, line=2.5)
     framed("panel_wood", 80, 84, 24, "bark", "honey", (30, 34, 30, 30), top="sand", low="wood", shadow=4)
     framed("panel_dark", 72, 72, 22, "bark", mix("bark", "ink", 0.4), (26, 26, 26, 26), top="ink", line=3)
     framed("row", 72, 72, 18, "honey", "white", (24, 26, 24, 24), low="cream", shadow=3, line=2.5)
     framed("row_selected", 72, 72, 18, "amber", "butter", (24, 26, 24, 24), low="sun", top="white", shadow=3, line=3.5)
-    framed("row_done", 72, 72, 18, "leaf", "meadow", (24, 26, 24, 24), low="lime", shadow=3, line=2.5)
     framed("row_off", 72, 72, 18, "stone", "mist", (24, 26, 24, 24), shadow=3, line=2.5)
     framed("slot", 88, 88, 22, "honey", "cream", (28, 28, 28, 28), top="sand", line=3)
     framed("slot_selected", 88, 88, 22, "carrot", "butter", (28, 28, 28, 28), top="sun", line=5)

@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """The place where the fishing game is played, and the look at it in its popup."""
 import random
 

@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """Pages of the album and the login bonus headers: scenes with the neighbours."""
 from kit import *
 from icons import LEAF, present, station
@@ -232,11 +233,11 @@ def station_lights(p):
     for x in range(-10, 730, 44):
         p.flat(rect(x, 394, 26, 17, 3), mix("bark", "ink", 0.4))
     p.flat(join(rect(-10, 392, 740, 6), rect(-10, 408, 740, 6)), "mist")
-    p.place(station, 560, 282, 2.65)
-    glow(p, 444, 300, (44, 28), "butter", 0.28)
-    p.flat(circle(444, 300, 11), "white")
+    p.place(station, 560, 308, 2.65)
+    glow(p, 444, 326, (44, 28), "butter", 0.28)
+    p.flat(circle(444, 326, 11), "white")
     for x, y, r in ((468, 118, 18), (448, 92, 24), (414, 66, 30)):
-        p.flat(circle(x, y + 20, r), "white", 0.5)
+        p.flat(circle(x, y + 46, r), "white", 0.5)
     lamp(p, 30, 322, 1.05)
     lamp(p, 366, 322, 1.05)
     figure(p, 4, 268, 346, 1.4, "smile", flip=True, arm=-70)

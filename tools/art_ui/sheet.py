@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """Contact sheet: sheet.py OUT.png 'Ui/item_*' [cell size] [background colour]; needs rsvg-convert and PIL."""
 import fnmatch
 import io

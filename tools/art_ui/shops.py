@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """The shops: the awning, the light behind a good, and what the jewel shop sells (by the id of the product)."""
 from kit import *
 from icons import DARKWOOD, GOLD, GREY, SKY, TEAL, WOOD, basket, present

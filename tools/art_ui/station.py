@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """The station's popup: its yard, and a train seen from the side."""
 import random
 

@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """The fishing game: 36 tiles that differ in colour and outline at a glance, and what lies around them."""
 from kit import *
 from icons import BLUE, DARKWOOD, GOLD, GREY, LEAF, LILAC, ORANGE, PAPER, PINK, RED, SKY, TEAL, WOOD

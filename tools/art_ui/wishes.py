@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """Pictures that the notice site serves: festivals of wishes (background, talk, button), login bonus headers and
 the banners of the loot boxes."""
 import random
@@ -129,41 +130,41 @@ def pink_heart(x, y, r):
 
 def banner(capsule, top, low, things):
     """A loot box between things that set the mood. None of them is one of its contents, which change every week."""
-    p = Picture(470, 148)
+    p = Picture(470, 236)
     for i in range(5):
-        p.flat(rect(0, 24 * i, 470, 26), mix(top, low, i / 4))
-    glow(p, 235, 74, (130, 104, 82), "white", 0.22)
-    for x, y, s in ((50, 26, 0.42), (400, 22, 0.5)):
+        p.flat(rect(0, 38 * i, 470, 40), mix(top, low, i / 4))
+    glow(p, 235, 112, (190, 152, 120), "white", 0.22)
+    for x, y, s in ((62, 38, 0.56), (402, 30, 0.64)):
         cloud(p, x, y, s, "white", 0.85)
-    p.flat(ellipse(90, 160, 230, 58), mix("grass", "lime", 0.6))
-    p.flat(ellipse(380, 168, 260, 62), "lime")
-    p.flat(ellipse(235, 176, 330, 52), "grass")
+    p.flat(ellipse(90, 240, 230, 76), mix("grass", "lime", 0.6))
+    p.flat(ellipse(380, 250, 260, 82), "lime")
+    p.flat(ellipse(235, 262, 330, 70), "grass")
     things(p)
-    p.flat(ellipse(238, 133, 44, 7), "ink", 0.18)
-    p.place(capsule, 235, 78, 1.36, line=3)
-    for x, y, r in ((168, 32, 11), (302, 40, 8), (294, 16, 5)):
+    p.flat(ellipse(238, 204, 62, 9), "ink", 0.18)
+    p.place(capsule, 235, 124, 2, line=3)
+    for x, y, r in ((140, 50, 14), (334, 62, 11), (318, 26, 7)):
         p.flat(star(x, y, r, r * 0.3, 4), "white")
-    frame = rect(0, 0, 470, 148, 16)
+    frame = rect(0, 0, 470, 236, 16)
     p.layers = [(s.intersection(frame), c, a) for s, c, a in p.layers if s.intersects(frame)]
     return p
 
 
 def gardeners(p):
-    for x, s in ((26, 0.9), (446, 1.0)):
-        far_tree(p, x, 118, s)
-    figure(p, 1, 112, 138, 1.0, "smile", True, arm=-80)
-    figure(p, 4, 358, 138, 1.0, "smile", False, arm=-80)
-    for x, y, colour in ((50, 134, "white"), (168, 138, "pink"), (304, 138, "butter"), (420, 136, "white")):
+    for x, s in ((14, 1.2), (458, 1.3)):
+        far_tree(p, x, 184, s)
+    figure(p, 1, 84, 214, 1.5, "smile", True, arm=-80)
+    figure(p, 4, 386, 214, 1.5, "smile", False, arm=-80)
+    for x, y, colour in ((26, 210, "white"), (146, 220, "pink"), (326, 220, "butter"), (446, 212, "white")):
         blossom(p, x, y, colour, 4)
 
 
 def washing_day(p):
     for side in (lambda s: s, lambda s: mirror(s, 235)):
-        p.flat(side(rect(14, 36, 7, 100, 3)), "wood")
-    p.flat(stroke([(18, 42), (120, 54), (235, 58), (350, 54), (452, 42)], 2), "bark")
-    for x, y, tones in ((64, 48, ("red", "coral", "pink")), (132, 55, ("amber", "sun", "butter")),
-                        (338, 55, ("blue", "sky", "ice")), (406, 48, ("pine", "leaf", "grass"))):
-        outline = [(-13, 0), (13, 0), (29, 14), (21, 24), (15, 19), (15, 48), (-15, 48), (-15, 19), (-21, 24), (-29, 14)]
+        p.flat(side(rect(10, 64, 8, 150, 3)), "wood")
+    p.flat(stroke([(14, 72), (120, 88), (235, 94), (350, 88), (456, 72)], 2), "bark")
+    for x, y, tones in ((54, 79, ("red", "coral", "pink")), (122, 89, ("amber", "sun", "butter")),
+                        (348, 89, ("blue", "sky", "ice")), (416, 79, ("pine", "leaf", "grass"))):
+        outline = [(-14, 0), (14, 0), (32, 16), (23, 27), (17, 21), (17, 66), (-17, 66), (-17, 21), (-23, 27), (-32, 16)]
         shirt = poly([(x + dx, y + dy) for dx, dy in outline], 2).difference(ellipse(x, y, 7, 5))
         p.solid(shirt, tones, 4, line=2)
         for dx in (-11, 11):

@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """What stands behind the production popups: rooms of the workshops, pens of the huts with their animals and feed."""
 import random
 
