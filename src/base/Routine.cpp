@@ -25,9 +25,8 @@ struct Task {
 
     bool IsOver() const { return stopped || !current; }
 
-    bool IsDue(bool frameEnds) const {
-        if (wait.until == Until::FRAME_END) return frameEnds;
-        if (frameEnds || waitsSince == Clock::FrameCount()) return false;
+    bool IsDue() const {
+        if (waitsSince == Clock::FrameCount()) return false;
         if (wait.until == Until::TIME) return Clock::GameTime() >= wait.time;
         return wait.until == Until::NEXT_FRAME || !wait.keepWaiting(wait.subject);
     }
@@ -64,11 +63,11 @@ static std::vector<std::shared_ptr<Task>>& Tasks() {
     return *tasks;
 }
 
-static void Advance(bool frameEnds) {
+static void Advance() {
     auto& tasks = Tasks();
     const size_t count = tasks.size();  // those started meanwhile have run already
     for (size_t i = 0; i < count; i++) {
-        if (tasks[i]->IsOver() || tasks[i]->running || !tasks[i]->IsDue(frameEnds)) continue;
+        if (tasks[i]->IsOver() || tasks[i]->running || !tasks[i]->IsDue()) continue;
         const std::shared_ptr<Task> task = tasks[i];
         task->Run();
     }
@@ -129,8 +128,7 @@ void RoutineOwner::StopAll() {
 
 namespace Routines {
 
-void Update() { RoutineDetail::Advance(false); }
-void EndFrame() { RoutineDetail::Advance(true); }
+void Update() { RoutineDetail::Advance(); }
 
 RoutineOwner& Persistent() {
     static auto* owner = new RoutineOwner();

@@ -62,7 +62,7 @@ private:
 
 namespace RoutineDetail {
 
-enum class Until : uint8_t { RUNNING, NEXT_FRAME, TIME, CONDITION, FRAME_END };
+enum class Until : uint8_t { RUNNING, NEXT_FRAME, TIME, CONDITION };
 
 struct Wait {
     Until until = Until::RUNNING;
@@ -92,7 +92,6 @@ struct SubjectAwaiter {
 }  // namespace RoutineDetail
 
 inline RoutineDetail::WaitAwaiter NextFrame() { return {{RoutineDetail::Until::NEXT_FRAME}}; }
-inline RoutineDetail::WaitAwaiter EndOfFrame() { return {{RoutineDetail::Until::FRAME_END}}; }
 RoutineDetail::WaitAwaiter Seconds(double gameSeconds);
 
 // An object that is asked once in each frame; one that is already over costs no frame.
@@ -130,7 +129,6 @@ private:
 
 namespace Routines {
 void Update();               // advances each routine once; called by the frame loop
-void EndFrame();             // those that wait for the end of the frame
 RoutineOwner& Persistent();  // for routines that outlive scenes
 }  // namespace Routines
 

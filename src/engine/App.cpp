@@ -162,7 +162,6 @@ void App::Frame(double seconds) {
     Archive::FitToWindow(int(Surface::Size().y));
     Surface::DrawFrame();
     PageTexture::DropIdle();
-    Routines::EndFrame();
     BlankWatch::CheckAll();
 }
 

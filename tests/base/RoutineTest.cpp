@@ -23,7 +23,6 @@ struct Countdown {
 static void Frame(double step = 0.1) {
     Clock::NextFrame(step);
     Routines::Update();
-    Routines::EndFrame();
     told += "| ";
 }
 
@@ -45,8 +44,6 @@ static Routine Parent() {
     told += "two ";
     co_await Seconds(0.25);
     told += "time ";
-    co_await EndOfFrame();
-    told += "end ";
 }
 
 static Routine Forever() {
@@ -58,7 +55,7 @@ TEST(Routine, RunsOverFramesAsWritten) {
     RoutineOwner owner;
     const RoutineHandle handle = owner.Start(Parent());
     for (int i = 0; i < 7 && handle.IsRunning(); i++) Frame();
-    EXPECT_EQ(told, "start child guard child guard over | | two | | | time end | ");
+    EXPECT_EQ(told, "start child guard child guard over | | two | | | time | ");
 }
 
 TEST(Routine, EndsWithItsOwner) {

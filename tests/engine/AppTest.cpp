@@ -17,8 +17,6 @@ static std::string told;
 static Routine TellLater(const char* what) {
     co_await NextFrame();
     told += what;
-    co_await EndOfFrame();
-    told += "end ";
 }
 
 class Witness : public Component {
@@ -42,7 +40,7 @@ TEST(App, AFrameAndTheCloseKeepTheirOrder) {
     EXPECT_EQ(std::exchange(told, ""), "update late tween sounds cameras ");
     Keys::Press(Key::BACK);
     App::Frame(0.1);
-    EXPECT_EQ(std::exchange(told, ""), "update+back routine late tween sounds cameras end ");
+    EXPECT_EQ(std::exchange(told, ""), "update+back routine late tween sounds cameras ");
     App::Frame(0.1);
     EXPECT_EQ(std::exchange(told, ""), "update late sounds cameras ");
 

@@ -38,7 +38,7 @@ TEST(Layout, InnerGroupsSettleBeforeOuterOnesAndWhenRead) {
     copy->SetSize({500, 400});
     EXPECT_EQ(CornerOf(row), (Vec2{-240, 91}));
 
-    row->FindChild("a")->Add<LayoutElement>()->SetPreferredWidth(0);
+    row->FindChild("a")->Add<LayoutElement>()->SetPreferredSize({0, LayoutElement::NONE});
     EXPECT_EQ(row->Size().x, 137);
     row->FindChild("hidden")->Destroy();
     EXPECT_EQ(row->Size(), (Vec2{34, 40}));

@@ -96,9 +96,7 @@ TEST_F(PointersTest, AScrollViewTakesTheDragFromItsButtons) {
     EXPECT_EQ(told, "");
     EXPECT_EQ(content->Offset().y, 0);
 
-    auto* scroll = Find("scroll")->Get<ScrollView>();
-    scroll->SetNormalizedPosition({0, 0.5f});
-    EXPECT_EQ(content->Offset().y, 350);
+    Find("scroll")->Get<ScrollView>()->SetContentPosition({0, 350});
     EXPECT_EQ(Tap({-300, 0}), "hidden ");
     for (int i = 0; i < 60; i++) App::Frame(0.02);
     EXPECT_EQ(content->Offset().y, 350);  // stays where code puts it
@@ -156,7 +154,6 @@ TEST_F(PointersTest, TogglesOfAGroupTellEachChangeOnce) {
         group->FindChild(name)->Get<Toggle>()->OnChanged.Always(
             [this, name](bool on) { told += name + std::string(on ? "+ " : "- "); });
     App::Frame(0.1);
-    EXPECT_EQ(group->Get<ToggleGroup>()->Selected(), nullptr);
     EXPECT_EQ(Tap({-100, 0}), "a+ ");
     EXPECT_EQ(Tap({-100, 0}), "");
     EXPECT_EQ(Tap({100, 0}), "a- b+ ");

@@ -15,9 +15,7 @@ TEST(Tween, MovesFromWhereItIsAndTells) {
     Node* node = Node::Create("moved");
     std::string told;
     TweenRef tween = Tweens::Position(node, {10, 0}, 1)->SetEase(Ease::Linear)->SetLoops(2, LoopKind::BACK_AND_FORTH);
-    tween->OnStepComplete([&] { told += "step "; })->OnComplete([&] { told += "done "; })->OnKill([&] {
-        told += "killed ";
-    });
+    tween->OnComplete([&] { told += "done "; })->OnKill([&] { told += "killed "; });
     node->SetPosition({2, 0});
     Tweens::Update(0.5f);
     EXPECT_EQ(X(node), 6);
@@ -26,7 +24,7 @@ TEST(Tween, MovesFromWhereItIsAndTells) {
     EXPECT_TRUE(tween->KeepWaiting());
     Tweens::Update(1);
     EXPECT_EQ(X(node), 2);
-    EXPECT_EQ(told, "step step done killed ");
+    EXPECT_EQ(told, "done killed ");
 
     tween = Tweens::Position(node, {20, 0}, 1);
     tween->OnComplete([&] { told = "completed"; });

@@ -197,16 +197,6 @@ std::vector<std::string> Archive::List(std::string_view folder) const {
     return names;
 }
 
-bool Sprites::HasAtlas(std::string_view archive, std::string_view atlas) {
-    const Archive* in = Archive::Find(archive);
-    return in && in->HasAtlas(atlas);
-}
-
-bool Archive::HasAtlas(std::string_view atlas) const {
-    return std::ranges::any_of(content->atlases,
-                               [atlas](const Content::Atlas& one) { return one.facts.name == atlas; });
-}
-
 // --- All of them ---------------------------------------------------------------------------
 
 static const Archive* Holder(std::string_view folder, std::string_view asset) {
@@ -217,11 +207,6 @@ static const Archive* Holder(std::string_view folder, std::string_view asset) {
 }
 
 bool Assets::Has(std::string_view folder, std::string_view asset) { return Holder(folder, asset); }
-
-std::optional<Bytes> Assets::Read(std::string_view folder, std::string_view asset) {
-    const Archive* holder = Holder(folder, asset);
-    return holder ? holder->Read(folder, asset) : std::nullopt;
-}
 
 std::optional<std::string> Assets::ReadText(std::string_view folder, std::string_view asset) {
     const Archive* holder = Holder(folder, asset);

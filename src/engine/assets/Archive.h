@@ -27,7 +27,6 @@ public:
     std::optional<Bytes> Read(std::string_view folder, std::string_view asset) const;  // none when absent or damaged
     std::optional<std::string> ReadText(std::string_view folder, std::string_view asset) const;
     std::vector<std::string> List(std::string_view folder) const;
-    bool HasAtlas(std::string_view atlas) const;
 
     Archive(const Archive&) = delete;
     ~Archive();
@@ -44,7 +43,6 @@ private:
 // The same over all loaded archives, the newest first.
 namespace Assets {
 bool Has(std::string_view folder, std::string_view asset);
-std::optional<Bytes> Read(std::string_view folder, std::string_view asset);
 std::optional<std::string> ReadText(std::string_view folder, std::string_view asset);
 std::vector<std::string> List(std::string_view folder);
 }  // namespace Assets

@@ -14,7 +14,6 @@ public:
     ~ArchiveFile();
     ArchiveFile(const ArchiveFile&) = delete;
 
-    int64_t Size() const { return size; }
     bool ReadBytes(int64_t offset, void* into, size_t count) const;
     bool IsSound(const ArchivePiece& piece) const;                    // lies within the file
     bool ReadPiece(const ArchivePiece& piece, uint8_t* into) const;   // false when damaged

@@ -51,7 +51,6 @@ namespace Sprites {
 const Sprite* Find(std::string_view name);
 const Sprite* Find(std::string_view atlas, std::string_view name);
 bool Has(std::string_view atlas, std::string_view name);
-bool HasAtlas(std::string_view archive, std::string_view atlas);
 
 }  // namespace Sprites
 

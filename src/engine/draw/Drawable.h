@@ -17,7 +17,6 @@ public:
 
     SortingLayer GetSortingLayer() const { return sortingLayer; }
     int GetSortingOrder() const { return sortingOrder; }
-    void SetSortingLayer(SortingLayer layer) { SetSorting(layer, sortingOrder); }
     void SetSortingOrder(int order) { SetSorting(sortingLayer, order); }
     void SetSorting(SortingLayer layer, int order);
 

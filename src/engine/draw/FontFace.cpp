@@ -40,8 +40,6 @@ FontFace* FontFace::Open(const std::string& path, float weight) {
     opened->face = face;
     opened->number = count++;
     opened->weight = weight;
-    opened->ascent = float(face->ascender) / face->units_per_EM;
-    opened->descent = -float(face->descender) / face->units_per_EM;
     return opened;
 }
 

@@ -17,8 +17,6 @@ public:
 
     uint32_t GlyphOf(char32_t character) const;  // 0: it has none
     float Advance(uint32_t glyph) const;         // in parts of the font size
-    float Ascent() const { return ascent; }
-    float Descent() const { return descent; }  // below the baseline, positive
 
     struct Look {
         uint32_t glyph;
@@ -39,7 +37,7 @@ private:
 
     FT_FaceRec_* face = nullptr;
     int number = 0;
-    float weight = 0, ascent = 1, descent = 0.25f;
+    float weight = 0;
 };
 
 }  // namespace Olvo

@@ -12,7 +12,6 @@ struct Sprite;
 
 class Outline : public Component {
 public:
-    const std::vector<Vec2>& GetPoints() const { return points; }
     void SetPoints(std::vector<Vec2> newPoints);  // relative to the node
     void SetSprite(const Sprite* sprite);         // the picture's own outline
     bool IsMirrored() const { return mirrored; }

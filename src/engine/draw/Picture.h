@@ -11,7 +11,6 @@ class Picture : public Drawable {
 public:
     const Sprite* GetSprite() const { return sprite; }
     void SetSprite(const Sprite* newSprite);
-    bool IsFlipped() const { return flipped; }
     void SetFlipped(bool flip);
     Vec2 GetSize() const;        // the natural one unless one was set
     void SetSize(Vec2 newSize);  // of a nine-slice; zero means natural

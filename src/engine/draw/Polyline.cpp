@@ -16,13 +16,6 @@ void Polyline::SetPoints(std::vector<Vec2> newPoints) {
     Changed();
 }
 
-void Polyline::SetWidth(float newWidth) {
-    width = newWidth;
-    Changed();
-}
-
-void Polyline::SetClosed(bool isClosed) { closed = isClosed; }
-
 Rect Polyline::Bounds() const {
     if (points.empty()) return {};
     Rect all{points[0], points[0]};
@@ -51,11 +44,8 @@ void Polyline::Draw(Painter& painter) {
     if (count < 2) return;
     SDL_Texture* texture = GlyphPages::First().Use();
     const Vec2 white = GlyphPages::White();
-    const size_t pieces = closed ? count : count - 1;
-    auto point = [&](ptrdiff_t i) {
-        if (closed) return points[size_t(i + ptrdiff_t(count)) % count];
-        return points[size_t(std::clamp<ptrdiff_t>(i, 0, ptrdiff_t(count) - 1))];
-    };
+    const size_t pieces = count - 1;
+    auto point = [&](ptrdiff_t i) { return points[size_t(std::clamp<ptrdiff_t>(i, 0, ptrdiff_t(count) - 1))]; };
     // Its edges fade out over one pixel.
     const Matrix& m = painter.ToPixels();
     const float pixel = 1 / std::max(Vec2{m.a, m.b}.Length(), 0.001f);

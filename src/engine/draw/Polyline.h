@@ -9,14 +9,7 @@ namespace Olvo {
 
 class Polyline : public Drawable {
 public:
-    const std::vector<Vec2>& GetPoints() const { return points; }
     void SetPoints(std::vector<Vec2> newPoints);
-    void SetWidth(float newWidth);
-    void SetColors(Color from, Color to) {
-        color = from;
-        endColor = to;
-    }
-    void SetClosed(bool isClosed);
 
     Rect Bounds() const override;
     void Draw(Painter& painter) override;
@@ -25,8 +18,7 @@ private:
     std::vector<Vec2> points;
     float width = 2;
     Color endColor;
-    bool closed = false;
-    FIELDS(Polyline, width, endColor, closed)
+    FIELDS(Polyline, width, endColor)
 };
 
 }  // namespace Olvo

@@ -74,11 +74,6 @@ void Text::SetMarkup(bool isMarkup) {
     Renew();
 }
 
-void Text::SetBold(bool isBold) {
-    bold = isBold;
-    Renew();
-}
-
 void Text::SetOutline(Color newColor, float width) {
     outlineColor = newColor;
     outlineWidth = width;

@@ -40,7 +40,6 @@ public:
     void SetAlign(TextAlign newAlign);
     void SetWrap(bool wraps);
     void SetMarkup(bool isMarkup);  // off for whatever other players wrote
-    void SetBold(bool isBold);
     void SetOutline(Color newColor, float width);
     void SetAutoSize(float smallest);         // shrinks down to this size to fit its rectangle; 0 = off
     void SetLanguage(std::string_view name);  // whose fonts come first; none = the current one's

@@ -9,10 +9,6 @@ namespace Olvo {
 
 COMPONENT(TexturePicture, Drawable);
 
-void TexturePicture::SetNativeSize() {
-    if (texture) GetNode().SetSize(Vec2{float(texture->Width()), float(texture->Height())} * part.Size());
-}
-
 void TexturePicture::Draw(Painter& painter) {
     if (!texture) return;
     // Pages are stored from the top down.

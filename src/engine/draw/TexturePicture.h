@@ -14,7 +14,6 @@ public:
     std::shared_ptr<Texture> texture;
     Rect part{{0, 0}, {1, 1}};  // from the lower left corner
 
-    void SetNativeSize();
     void Draw(Painter& painter) override;
 
 private:

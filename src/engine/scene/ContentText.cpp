@@ -31,8 +31,6 @@ void UseFolder(const std::string& contentFolder) {
     }
 }
 
-bool UsesFolder() { return fromFolder; }
-
 std::optional<File> Find(Kind kind, std::string_view name) {
     if (!fromFolder) {
         std::optional<std::string> text = Assets::ReadText(FOLDERS[int(kind)], name);

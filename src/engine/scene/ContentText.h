@@ -17,7 +17,6 @@ struct File {
 };
 
 void UseFolder(const std::string& contentFolder);  // instead of the archives
-bool UsesFolder();
 
 std::optional<File> Find(Kind kind, std::string_view name);
 bool Exists(Kind kind, std::string_view name);

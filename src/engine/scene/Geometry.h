@@ -73,7 +73,6 @@ struct Matrix {
         return {k * scale.x, s * scale.x, -s * scale.y, k * scale.y, position.x, position.y};
     }
     Vec2 Apply(Vec2 p) const { return {a * p.x + c * p.y + e, b * p.x + d * p.y + f}; }
-    Vec2 ApplyVector(Vec2 p) const { return {a * p.x + c * p.y, b * p.x + d * p.y}; }
     friend Matrix operator*(const Matrix& m, const Matrix& n) {
         return {m.a * n.a + m.c * n.b, m.b * n.a + m.d * n.b,       m.a * n.c + m.c * n.d,
                 m.b * n.c + m.d * n.d, m.a * n.e + m.c * n.f + m.e, m.b * n.e + m.d * n.f + m.f};

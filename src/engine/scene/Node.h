@@ -58,8 +58,6 @@ public:
     // --- Place (local: relative to the parent's pivot)
     Vec2 Position() const;
     void SetPosition(Vec2 local);
-    float Z() const { return z; }  // kept, not drawn by
-    void SetZ(float newZ) { z = newZ; }
     Vec2 Scale() const { return scale; }
     void SetScale(Vec2 newScale);
     void SetScale(float both) { SetScale({both, both}); }
@@ -82,7 +80,6 @@ public:
     void SetPivot(Vec2 newPivot);
     Vec2 Offset() const { return offset; }  // the anchored position
     void SetOffset(Vec2 newOffset);
-    Vec2 SizeDelta() const { return sizeDelta; }  // size beyond what the anchors span
     void SetSizeDelta(Vec2 delta);
     Vec2 Size() const;
     void SetSize(Vec2 size);  // the anchors stay
@@ -146,7 +143,7 @@ private:
     uint8_t arrangers = 0;  // live components that arrange its children or itself
 
     Vec2 offset, scale{1, 1}, anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f}, pivot{0.5f, 0.5f}, sizeDelta;
-    float z = 0, turn = 0;
+    float turn = 0;
     mutable Matrix world;
 };
 

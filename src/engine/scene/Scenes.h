@@ -17,7 +17,6 @@ public:
     float Progress() const { return progress; }  // 0 to 1
     bool IsDone() const { return done; }         // the new scene stands, or the one that overtook it, or there is none
     bool KeepWaiting() const { return !done; }
-    const std::string& Name() const { return name; }
 
 private:
     friend class Scenes;

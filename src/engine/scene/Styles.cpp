@@ -67,10 +67,4 @@ std::optional<Color> FindColor(std::string_view name) {
     return found->second;
 }
 
-void Forget() {
-    styles.clear();
-    colors.clear();
-    isRead = false;
-}
-
 }  // namespace Olvo::Styles

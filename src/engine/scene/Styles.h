@@ -18,6 +18,5 @@ const Attributes* Find(std::string_view name);
 std::optional<Color> FindColor(std::string_view name);
 
 void Read(const std::string& text, const std::string& path);  // adds to what there is
-void Forget();                                                // the file is read again when it is next needed
 
 }  // namespace Olvo::Styles

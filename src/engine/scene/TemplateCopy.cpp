@@ -26,7 +26,6 @@ Node* TemplateCopy::Make(const TemplatePlan& plan, Node* parent, Scene& scene) {
         node->anchorMax = from.anchorMax;
         node->pivot = from.pivot;
         node->sizeDelta = from.sizeDelta;
-        node->z = from.z;
         node->turn = from.turn;
     }
     for (const ComponentPlan& from : plan.components) {

@@ -22,7 +22,7 @@ struct NodePlan {
     bool active = true;
     bool hasSize = false;  // it was written; else a picture's natural one
     Vec2 offset, scale{1, 1}, anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f}, pivot{0.5f, 0.5f}, sizeDelta;
-    float z = 0, turn = 0;
+    float turn = 0;
 };
 
 struct ComponentPlan {

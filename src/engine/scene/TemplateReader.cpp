@@ -335,7 +335,6 @@ bool TemplateReader::SetNode(NodePlan& node, const Given& attribute) {
     else if (name == "pivot") isRead = ReadField(text, node.pivot);
     else if (name == "scale") isRead = ReadField(text, node.scale);
     else if (name == "turn") isRead = ReadField(text, node.turn);
-    else if (name == "z") isRead = ReadField(text, node.z);
     else if (name == "layer") isRead = ReadField(text, node.layer) && node.layer >= 0 && node.layer < 32;
     else if (name == "active") isRead = ReadField(text, node.active);
     else return false;

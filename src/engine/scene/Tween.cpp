@@ -119,14 +119,10 @@ bool Tween::Advance(float seconds) {
         End(false);
         return false;
     }
-    if (paused) return true;
     const float whole = duration * float(std::max(0, loops));
-    const int before = duration > 0 ? int(std::max(0.0f, elapsed - delay) / duration) : 0;
     Seek(elapsed + seconds);
     if (ended) return false;
     if (onUpdate && elapsed >= delay) onUpdate();
-    const int after = duration > 0 ? int(std::max(0.0f, elapsed - delay) / duration) : 1;
-    if (onStep && after > before && !ended) onStep();
     if (loops < 0 && duration > 0) return !ended;
     if (elapsed - delay >= whole && !ended) End(true);
     return !ended;
@@ -138,7 +134,7 @@ void Tween::End(bool completed) {
     const TweenRef self = shared_from_this();
     if (completed && onComplete) onComplete();
     if (onKill) onKill();
-    onUpdate = onStep = onComplete = onKill = nullptr;  // whatever they held is free now
+    onUpdate = onComplete = onKill = nullptr;  // whatever they held is free now
 }
 
 void Tween::Complete() {
@@ -219,10 +215,6 @@ TweenRef Tweens::OffsetX(Node* node, float to, float seconds) {
     return TweenMaker::OneAxis(node, &Node::Offset, &Node::SetOffset, &Vec2::x, to, seconds);
 }
 
-TweenRef Tweens::OffsetY(Node* node, float to, float seconds) {
-    return TweenMaker::OneAxis(node, &Node::Offset, &Node::SetOffset, &Vec2::y, to, seconds);
-}
-
 TweenRef Tweens::Jump(Node* node, Vec2 to, float height, float seconds) {
     return TweenMaker::Make(node, seconds, [=, held = Ref<Node>(node)]() -> Tween::Step {
         const Vec2 from = node->Position();
@@ -238,10 +230,6 @@ TweenRef Tweens::Scale(Node* node, Vec2 to, float seconds) {
 
 TweenRef Tweens::Turn(Node* node, float toDegrees, float seconds) {
     return TweenMaker::Between(node, &Node::Turn, &Node::SetTurn, toDegrees, seconds);
-}
-
-TweenRef Tweens::Size(Node* node, Vec2 to, float seconds) {
-    return TweenMaker::Between(node, &Node::SizeDelta, &Node::SetSizeDelta, to, seconds);
 }
 
 TweenRef Tweens::Fade(Drawable* drawable, float toAlpha, float seconds) {

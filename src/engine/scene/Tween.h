@@ -50,10 +50,6 @@ public:
         onUpdate = std::move(handler);
         return shared_from_this();
     }
-    TweenRef OnStepComplete(std::function<void()> handler) {
-        onStep = std::move(handler);
-        return shared_from_this();
-    }
     TweenRef OnComplete(std::function<void()> handler) {
         onComplete = std::move(handler);
         return shared_from_this();
@@ -73,11 +69,8 @@ public:
     void Seek(float seconds);  // without callbacks
     void Complete();           // to the end now, with the callbacks
     void Kill();               // stays where it is
-    void SetPaused(bool on) { paused = on; }
     bool IsRunning() const { return !ended; }
     bool KeepWaiting() const { return !ended; }
-    float Elapsed() const { return elapsed; }
-    float Duration() const { return duration; }  // of one loop
 
 private:
     friend struct TweenMaker;
@@ -99,12 +92,12 @@ private:
     std::function<Step()> begin;  // reads the value to start from
     Step step;
     std::vector<Part> parts;
-    std::function<void()> onUpdate, onStep, onComplete, onKill;
+    std::function<void()> onUpdate, onComplete, onKill;
     float duration, delay = 0, elapsed = 0, lastTime = 0, joinAt = 0;
     int loops = 1;
     LoopKind loopKind = LoopKind::AGAIN;
     Ease ease = Ease::OutQuad;
-    bool paused = false, ended = false, owned = false;  // owned: moved by a sequence
+    bool ended = false, owned = false;  // owned: moved by a sequence
 };
 
 class Tweens {
@@ -115,12 +108,10 @@ public:
     static TweenRef WorldPosition(Node* node, Vec2 to, float seconds);
     static TweenRef Offset(Node* node, Vec2 to, float seconds);  // anchored
     static TweenRef OffsetX(Node* node, float to, float seconds);
-    static TweenRef OffsetY(Node* node, float to, float seconds);
     static TweenRef Jump(Node* node, Vec2 to, float height, float seconds);  // local, in an arc
     static TweenRef Scale(Node* node, Vec2 to, float seconds);
     static TweenRef Scale(Node* node, float to, float seconds) { return Scale(node, Vec2{to, to}, seconds); }
     static TweenRef Turn(Node* node, float toDegrees, float seconds);
-    static TweenRef Size(Node* node, Vec2 to, float seconds);  // size delta
     static TweenRef Fade(Drawable* drawable, float toAlpha, float seconds);
     static TweenRef Fade(GroupAlpha* group, float toAlpha, float seconds);
     static TweenRef Tint(Drawable* drawable, Color to, float seconds);

@@ -13,10 +13,8 @@ public:
     // The size the group makes it; where there is none, it keeps its own.
     Vec2 GetPreferredSize() const { return preferred; }
     void SetPreferredSize(Vec2 size);
-    void SetPreferredWidth(float width) { SetPreferredSize({width, preferred.y}); }
     void SetPreferredHeight(float height) { SetPreferredSize({preferred.x, height}); }
     bool IsIgnored() const { return ignored; }  // the group leaves it where it is
-    void SetIgnored(bool on);
 
 private:
     Vec2 preferred{NONE, NONE};

@@ -33,14 +33,9 @@ void LayoutElement::SetPreferredSize(Vec2 size) {
     GetNode().TellGroups();
 }
 
-void LayoutElement::SetIgnored(bool on) {
-    ignored = on;
-    GetNode().TellGroups();
-}
-
 // --- The group -----------------------------------------------------------------------------
 
-static Vec2 AnchorOf(Align align) { return {float(int(align) % 3) / 2, 1 - float(int(align) / 3) / 2}; }
+Vec2 AnchorOf(Align align) { return {float(int(align) % 3) / 2, 1 - float(int(align) / 3) / 2}; }
 
 std::vector<LayoutGroup::Item> LayoutGroup::Collect() const {
     std::vector<Item> items;
@@ -129,9 +124,9 @@ Vec2 Grid::Place(std::vector<Item>& items) const {
     const int count = int(items.size());
     const int rows = (count + across - 1) / across;
     const int used = std::min(across, count);
-    const Vec2 block = size * Vec2(float(used), float(rows)) + spacing * Vec2(float(used - 1), float(rows - 1));
+    const Vec2 block = size * Vec2{float(used), float(rows)} + spacing * Vec2{float(used - 1), float(rows - 1)};
     for (int i = 0; i < count; i++) {
-        const Vec2 corner = (size + spacing) * Vec2(float(i % across), float(rows - 1 - i / across));
+        const Vec2 corner = (size + spacing) * Vec2{float(i % across), float(rows - 1 - i / across)};
         if (cell != Vec2{}) items[i].size = cell;
         items[i].place = corner + (size - items[i].size) / 2;
     }

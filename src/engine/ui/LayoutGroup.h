@@ -25,20 +25,12 @@ enum class Align {
 };
 ENUM_NAMES(Align, TopLeft, TopCenter, TopRight, MiddleLeft, MiddleCenter, MiddleRight, BottomLeft, BottomCenter,
            BottomRight)
+Vec2 AnchorOf(Align align);  // 0 to 1 from the lower left
 
 class LayoutGroup : public Arranger {
 public:
     void SetSpacing(Vec2 newSpacing) {
         spacing = newSpacing;
-        Changed();
-    }
-    Vec2 GetSpacing() const { return spacing; }
-    void SetPadding(const Padding& newPadding) {
-        padding = newPadding;
-        Changed();
-    }
-    void SetAlign(Align newAlign) {
-        align = newAlign;
         Changed();
     }
     Vec2 PreferredSize() const;  // what it holds, with the padding
@@ -79,13 +71,6 @@ class VerticalGroup : public LayoutGroup {
 
 // Cells of one size, row by row from the top left.
 class Grid : public LayoutGroup {
-public:
-    void SetColumns(int count) {
-        columns = count;
-        Changed();
-    }
-
-private:
     Vec2 Place(std::vector<Item>& items) const override;
     int32_t columns = 0;  // none: as many as the width has room for
     Vec2 cell;            // none: that of the largest child

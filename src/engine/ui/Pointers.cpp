@@ -91,10 +91,8 @@ void End(Pointer& pointer, bool mayClick) {
 
 }  // namespace
 
-float Pointers::dragThreshold = 0;
-
 // A finger trembles by more pixels on a finer screen.
-float Pointers::DragThreshold() { return dragThreshold > 0 ? dragThreshold : std::max(5.0f, Surface::Size().y / 72); }
+float Pointers::DragThreshold() { return std::max(5.0f, Surface::Size().y / 72); }
 
 void Pointers::Press(int pointerId, Vec2 position) {
     Pointer& pointer = Of(pointerId);

@@ -23,7 +23,6 @@ public:
     static void ReleaseAll();  // without clicks: the application goes to the background
 
     static float DragThreshold();  // pixels
-    static void SetDragThreshold(float pixels) { dragThreshold = pixels; }
 
     static bool IsDown(int pointerId);
     static int DownCount();
@@ -31,9 +30,6 @@ public:
 
     // Before anybody gets a press: the node whose picture was hit, or none.
     static inline Event<Node*> OnPress;
-
-private:
-    static float dragThreshold;  // 0: by the size of the surface
 };
 
 }  // namespace Olvo

@@ -59,20 +59,6 @@ void ScrollView::SetContentPosition(Vec2 offset) {
     velocity = {};
 }
 
-Vec2 ScrollView::NormalizedPosition() const {
-    const Rect view = Viewport()->LocalRect(), rect = ContentRect();
-    const Vec2 hidden = rect.Size() - view.Size();
-    const Vec2 before = view.min - rect.min;
-    return {hidden.x > 0 ? std::clamp(before.x / hidden.x, 0.0f, 1.0f) : 0,
-            hidden.y > 0 ? std::clamp(before.y / hidden.y, 0.0f, 1.0f) : 1};
-}
-
-void ScrollView::SetNormalizedPosition(Vec2 position) {
-    const Rect view = Viewport()->LocalRect(), rect = ContentRect();
-    const Vec2 hidden{std::max(0.0f, rect.Size().x - view.Size().x), std::max(0.0f, rect.Size().y - view.Size().y)};
-    SetContentPosition(content->Offset() + Allowed(view.min - hidden * position - rect.min));
-}
-
 // --- Fingers -------------------------------------------------------------------------------
 
 bool ScrollView::HandlesPointer(PointerKind kind) const {

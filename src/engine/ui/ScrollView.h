@@ -21,10 +21,7 @@ public:
     Node* Viewport() const { return viewport ? viewport.Get() : &GetNode(); }
     Vec2 ContentPosition() const { return content->Offset(); }
     void SetContentPosition(Vec2 offset);  // stays as it is set, and stops the movement
-    Vec2 NormalizedPosition() const;       // 0 0: lower left end, 1 1: upper right end
-    void SetNormalizedPosition(Vec2 position);
     void StopMovement() { velocity = {}; }
-    Vec2 Velocity() const { return velocity; }
     bool IsDragged() const { return isDragged; }
 
     virtual void OnBeginDrag(PointerEvent& event);

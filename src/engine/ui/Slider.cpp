@@ -17,13 +17,6 @@ void Slider::SetValue(float newValue) {
     OnChanged.Raise(value);
 }
 
-void Slider::SetRange(float newMin, float newMax) {
-    min = newMin;
-    max = newMax;
-    SetValue(value);
-    Show();
-}
-
 void Slider::Show() {
     const float share = max > min ? (value - min) / (max - min) : 0;
     if (fill) fill->SetAnchors({0, fill->AnchorMin().y}, {share, fill->AnchorMax().y});

@@ -15,8 +15,6 @@ public:
     float Value() const { return value; }
     float Max() const { return max; }
     void SetValue(float newValue);
-    void SetRange(float newMin, float newMax);
-    void SetInteractable(bool on) { interactable = on; }
 
     void Awake() override { Show(); }
     bool HandlesPointer(PointerKind kind) const override;

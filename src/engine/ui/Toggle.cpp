@@ -43,10 +43,4 @@ void Toggle::Show() {
     if (offPart) offPart->SetActive(!isOn);
 }
 
-Toggle* ToggleGroup::Selected() const {
-    for (const Ref<Toggle>& toggle : toggles)
-        if (toggle && toggle->IsOn()) return toggle;
-    return nullptr;
-}
-
 }  // namespace Olvo

@@ -36,8 +36,6 @@ private:
 // Selects nothing by itself.
 class ToggleGroup : public Component {
 public:
-    Toggle* Selected() const;
-    const std::vector<Ref<Toggle>>& Toggles() const { return toggles; }
     bool MayBeAllOff() const { return mayBeAllOff; }
 
 private:

@@ -18,7 +18,6 @@ public:
     Event<const std::string&> OnLink;    // an absolute address was tapped; nothing else happens by itself
 
     void Load(const std::string& url);
-    const std::string& Address() const { return url; }
 
     void OnDestroy() override;
 
