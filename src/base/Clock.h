@@ -11,6 +11,10 @@ int64_t FrameCount();
 double RealTime();    // seconds since the process started, running on while the machine sleeps
 int64_t DeviceNow();  // Unix milliseconds, read afresh by each operation
 
+// Takes over what the device's clock says now, at each login. When that is set back later, DeviceNow goes on from where
+// it was: what has ended stays ended, in the game and for the server.
+void FollowDevice();
+
 void NextFrame(double step);  // called by the frame loop
 
 // With simulated clocks real and device time follow the frame steps.

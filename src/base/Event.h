@@ -67,7 +67,7 @@ public:
 
     [[nodiscard]] Subscription Subscribe(Handler handler) { return Subscription(Append(std::move(handler))); }
 
-    // For subscribers that live as long as the process.
+    // For subscribers that live at least as long as the event.
     void Always(Handler handler) { Append(std::move(handler)); }
 
     void Raise(Args... args) const {

@@ -94,12 +94,20 @@ std::optional<Path> SetAside(const Path& damaged) {
 }
 
 FolderLock::FolderLock(const Path& folder) : handle(open(folder.c_str(), O_RDONLY | O_CLOEXEC)) {
-    constexpr int TRIES = 40;
-    for (int i = 0; i < TRIES; i++) {
+    constexpr int TRIES = 40, TRIES_WHILE_LEAVING = 400;
+    for (int i = 0, whileLeaving = 0; i < TRIES && whileLeaving < TRIES_WHILE_LEAVING;) {
         isHeldByAnother = handle >= 0 && flock(handle, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
         if (!isHeldByAnother) return;
+        const bool isLeaving = flock(handle, LOCK_SH | LOCK_NB) == 0;
+        flock(handle, LOCK_UN);
+        (isLeaving ? whileLeaving : i)++;
         std::this_thread::sleep_for(std::chrono::milliseconds(50));
     }
+}
+
+// Now the lock can be shared, by which others know that its holder is about to go.
+void FolderLock::Leave() const {
+    if (!isHeldByAnother) flock(handle, LOCK_SH | LOCK_NB);
 }
 
 FolderLock::~FolderLock() {

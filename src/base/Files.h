@@ -34,10 +34,11 @@ bool IsSyncing();
 // One process at a time, for as long as this lives.
 class FolderLock {
 public:
-    explicit FolderLock(const Path& folder);  // waits a little for one that is just leaving
+    explicit FolderLock(const Path& folder);  // waits for one that is leaving, and a little for any other
     FolderLock(const FolderLock&) = delete;
     ~FolderLock();
     bool IsHeldByAnother() const { return isHeldByAnother; }
+    void Leave() const;  // it is kept a while longer, and others wait for it
 
 private:
     int handle;

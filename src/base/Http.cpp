@@ -5,6 +5,8 @@
 #include <algorithm>
 #include <chrono>
 
+#include "base/Clock.h"
+#include "base/Rough.h"
 #include "base/Url.h"
 
 namespace Olvo::Http {
@@ -24,6 +26,8 @@ struct Transfer::Work {
     Time::time_point deadline;
     int redirects = 0;
     bool tooLarge = false;
+    CURLcode result = CURLE_OK;
+    std::optional<double> heldUntil;  // the reply is here, but is told only then
 
     ~Work() {
         if (handle) curl_easy_cleanup(handle);
@@ -148,7 +152,29 @@ struct Engine {
         return true;
     }
 
-    void Finish(Transfer::Work& work, CURLcode result) {
+    void Arrive(Transfer::Work& work, CURLcode result) {
+        work.result = result;
+        const double late = Rough::replies.Draw();
+        if (late > 0) work.heldUntil = Clock::RealTime() + late;
+        else Finish(work);
+    }
+
+    void FinishHeld() {
+        const std::vector<std::shared_ptr<Transfer>> asItStands = active;
+        for (const auto& transfer : asItStands) {
+            Transfer::Work* work = transfer->work.get();
+            if (!work || !work->heldUntil || Clock::RealTime() < *work->heldUntil) continue;
+            work->heldUntil.reset();
+            Finish(*work);
+        }
+    }
+
+    bool IsBusy() const {
+        return std::ranges::any_of(active, [](const auto& transfer) { return !transfer->work->heldUntil; });
+    }
+
+    void Finish(Transfer::Work& work) {
+        const CURLcode result = work.result;
         long status = 0;
         curl_easy_getinfo(work.handle, CURLINFO_RESPONSE_CODE, &status);
         curl_multi_remove_handle(multi, work.handle);
@@ -203,8 +229,9 @@ struct Engine {
             const CURLcode result = message->data.result;
             char* work = nullptr;
             curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &work);
-            Finish(*reinterpret_cast<Transfer::Work*>(work), result);
+            Arrive(*reinterpret_cast<Transfer::Work*>(work), result);
         }
+        FinishHeld();
         EndRefused();
     }
 
@@ -265,7 +292,7 @@ std::shared_ptr<Transfer> Send(Request request, std::function<void(const Transfe
 }
 
 void Update() { TheEngine().Update(); }
-bool IsBusy() { return !TheEngine().active.empty(); }
+bool IsBusy() { return TheEngine().IsBusy(); }
 
 void Wait(int milliseconds) {
     if (!IsBusy()) return;

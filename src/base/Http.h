@@ -76,6 +76,7 @@ std::shared_ptr<Transfer> Send(Request request, std::function<void(const Transfe
 void Update();  // called by the frame loop
 
 // While clocks are simulated they stand still as long as a transfer is under way: while (IsBusy()) Wait(50);
+// A reply that `Rough` holds back is here already, so the clocks go on.
 bool IsBusy();
 void Wait(int milliseconds);  // until something moves, at most so long; then updates
 

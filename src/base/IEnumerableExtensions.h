@@ -16,6 +16,14 @@ typename L::value_type TakeRandomOne(const L& self) {
     return self[size_t(Random::Range(0, int32_t(self.size())))];
 }
 
+// Each drawn from all of them; none from an empty list.
+template <class L>
+std::vector<typename L::value_type> TakeRandomByCount(const L& self, int count) {
+    std::vector<typename L::value_type> taken;
+    for (int i = 0; i < count && !self.empty(); i++) taken.push_back(TakeRandomOne(self));
+    return taken;
+}
+
 template <class L>
 L Shuffle(L self) {
     for (size_t i = self.size(); i > 1; i--) std::swap(self[i - 1], self[size_t(Random::Range(0, int32_t(i)))]);

@@ -141,7 +141,7 @@ void FieldCollector::Insert(const char* name, size_t offset, const Type& (*type)
 namespace {
 
 constexpr int MAX_DEPTH = 100;
-constexpr size_t LONG_LIST = 32;
+constexpr size_t LONG_LIST = 128;  // fewer entries tell too little about the rest
 
 bool IsDigit(char c) { return c >= '0' && c <= '9'; }
 

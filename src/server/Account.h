@@ -5,11 +5,20 @@
 
 namespace Olvo::Server {
 
+// What a player has reached in the events of one week.
+struct WeekState {
+    Rec<UserData::VisitorEventStatus> visit;
+    int32_t visitRank = 0;       // by the points at its end
+    List<int32_t> visitRewards;  // the received ones
+    Rec<UserData::RequestEventStatus> wishes;
+    FIELDS(WeekState, visit, visitRank, visitRewards, wishes)
+};
+
 // What only the server knows of a player.
 struct OwnState {
     Str lang = "JA";  // name of the display language at the last login
     int64_t createdAt = 0;
-    Map<int32_t> counters;       // how many offers were made, see Offers
+    Map<int32_t> counters;       // how many offers were made, see Counters.h
     List<Str> receipts;          // booked purchases
     Str transferCode;            // its digest, from when it is shown until it has been used
     bool isMoving = false;       // it has been used, but the new device was not here yet
@@ -24,8 +33,14 @@ struct OwnState {
     List<int32_t> helped;                       // own trains that others have loaded since the last sync
     List<Rec<UserData::EventHistory>> history;  // visits that the player took part in, the latest first
     int32_t playersAhead = 0;                   // in the visitor event, without the neighbours
+    int32_t visitedId = 0;                      // the farm that was looked at last,
+    int32_t levelAtVisit = 0;                   // the player's own level then,
+    Rec<UserData::StationData> visitedStation;  // and the station as it was shown
+    int64_t playedAt = 0;                       // the device's clock at the last deed
+    Map<Rec<WeekState>> weeks;                  // that were left: the clock may have been wrong, and they come again
     FIELDS(OwnState, lang, createdAt, counters, receipts, transferCode, isMoving, likesDay, fishingEnd, fishingSession,
-           fishingCleared, fishingStage, lastInboxId, bought, helpAskedAt, helped, history, playersAhead)
+           fishingCleared, fishingStage, lastInboxId, bought, helpAskedAt, helped, history, playersAhead, visitedId,
+           levelAtVisit, visitedStation, playedAt, weeks)
 };
 
 struct Account {

@@ -2,3 +2,4 @@
 #include "server/Account.h"
 
 JSON_TYPE(Olvo::Server::OwnState)
+JSON_TYPE(Olvo::Server::WeekState)

@@ -71,8 +71,7 @@ public:
     const Entry* Find(const std::string& path) const;
 
     // `play` does what the player did through the rules' own service, which then sends the request itself; when it
-    // sends none, the request is refused. Without it `answer` also pays and grants, for as long as the rules have no
-    // such service.
+    // sends none, the request is refused. Without `play`, `answer` does everything itself.
     template <class Request>
     void On(typename Request::Response (*answer)(Call&, const Request&), void (*play)(const Request&) = nullptr) {
         if (play) On(answer, [play](Call&, const Request& request) { play(request); });
@@ -85,7 +84,7 @@ public:
             std::type_identity_t<std::function<void(Call&, const Request&)>> play) {
         Add(Request::PATH, [answer, play](Call& call, std::string_view json) -> std::string {
             const Rec<Request> request = JsonUtil::ToObject<Request>(json);
-            if (!request || !Begin(call, *request)) {
+            if (!request || !Begin(call, *request) || !HasSoundTimes(*request)) {
                 call.Refuse(400);
                 return {};
             }
@@ -120,9 +119,28 @@ private:
         return request.t > 0 && request.t < Calendar::END_OF_TIME;
     }
     static bool Begin(Call& call, const AbstractUserIdApi& request) {
-        call.now = request.t;
-        return request.t > 0 && request.t < Calendar::END_OF_TIME &&
+        return Begin(call, static_cast<const AbstractApi&>(request)) &&
                (call.userId == 0 || request.userId == call.userId);
+    }
+
+    // Some are kept, and shown to other players. All 64-bit members of requests are times.
+    struct TimeCheck {
+        const void* request;
+        bool isSound = true;
+
+        template <class Member>
+        void Add(const char*, size_t offset) {
+            if constexpr (std::is_same_v<Member, int64_t>) {
+                const int64_t time = *reinterpret_cast<const int64_t*>(static_cast<const char*>(request) + offset);
+                isSound = isSound && time >= 0 && time < Calendar::END_OF_TIME;
+            }
+        }
+    };
+    template <class Request>
+    static bool HasSoundTimes(const Request& request) {
+        TimeCheck check{&request};
+        Request::EachField(check);
+        return check.isSound;
     }
 
     using Answer = std::function<std::string(Str* claim, std::string_view sent)>;  // gives the reply's text

@@ -12,7 +12,7 @@
 namespace Olvo::Server {
 
 struct Fault {
-    Str path;            // "api/v1/login", the name of an archive, a folder of pictures ("misc/event/bg"), or "*"
+    Str path;            // "api/v1/login", the name of an archive, a folder of the site ("misc/event/bg"), or "*"
     int32_t skip = 0;    // so many requests pass before
     int32_t count = 1;   // and so many are hit; 0: all from then on
     int32_t status = 0;  // answered with it, and nothing is done
@@ -22,7 +22,7 @@ struct Fault {
     bool lost = false;        // done, but the reply never arrives
     bool cut = false;         // half of the reply's body is missing
     bool garbled = false;     // the reply is enciphered with a wrong key; an archive is damaged
-    int32_t newerMaster = 0;  // added to the versions in the reply
+    int32_t newerMaster = 0;  // added to the versions in the reply; a page is so many seconds younger
     int32_t newerAssets = 0;
     FIELDS(Fault, path, skip, count, status, errorCode, body, late, lost, cut, garbled, newerMaster, newerAssets)
 };

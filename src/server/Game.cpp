@@ -66,7 +66,7 @@ void Game::SetAddresses(std::string newServer, std::string newSite) {
     site = std::move(newSite);
 }
 
-// Who does not tell is no game and may ask.
+// A caller that names no version is not the game but a test or a tool, and is let in.
 static bool IsTooOld(const std::string& appVersion) {
     int major = 0;
     const char* end = appVersion.data() + appVersion.size();

@@ -15,7 +15,7 @@ static constexpr size_t MAX_BODY = 1u << 20;
 static constexpr int MAX_CALLERS = 48;
 
 static uint64_t BodySize(const httplib::Request& request) {
-    return request.get_header_value<uint64_t>("Content-Length");
+    return std::strtoull(request.get_header_value("Content-Length").c_str(), nullptr, 10);
 }
 
 GuardedServer::GuardedServer() {
@@ -77,8 +77,14 @@ void GuardedServer::Attend(std::list<Caller>::iterator caller) {
             isIn = StatusAtTheDoor(request) == 0;
             caller->Allow(isIn ? BodySize(request) : 0);
         };
+        // Later versions of the library want both addresses too; nothing here asks for them.
+        const auto process = [&](auto& self) {
+            if constexpr (requires { self.process_request(*caller, false, isLast, afterHead); })
+                return self.process_request(*caller, false, isLast, afterHead);
+            else return self.process_request(*caller, "", 0, "", 0, false, isLast, afterHead);
+        };
         try {
-            goesOn = process_request(*caller, false, isLast, afterHead) && isIn && !isLast && caller->HasReadAll();
+            goesOn = process(*this) && isIn && !isLast && caller->HasReadAll();
         } catch (const std::exception&) {
             goesOn = false;
         }

@@ -99,14 +99,14 @@ void HttpFront::Parts::GetArchive(const httplib::Request& request, httplib::Resp
 void HttpFront::Parts::GetPage(const httplib::Request& request, httplib::Response& response) {
     const std::string path = request.matches[1];
     const std::optional<NoticeSite::Page> page = site.Find(path);
-    const bool isPicture = path.starts_with("misc/event/");
-    const int fault = isPicture ? faults.Next(path.substr(0, path.rfind('/'))).value_or(Fault()).status : 0;
-    if (!page || fault) {
-        response.status = fault ? fault : 404;
+    const bool mayFail = path.starts_with("misc/event/") || path.starts_with("notice/");
+    const Fault fault = mayFail ? faults.Next(path.substr(0, path.rfind('/'))).value_or(Fault()) : Fault();
+    if (!page || fault.status) {
+        response.status = fault.status ? fault.status : 404;
         response.set_content("Not here.", "text/plain");
         return;
     }
-    response.set_header("Last-Modified", DateTimeUtil::ToHttpHeaderDate(page->modifiedAt));
+    response.set_header("Last-Modified", DateTimeUtil::ToHttpHeaderDate(page->modifiedAt + fault.newerMaster * 1000));
     response.set_content(page->content, page->type);
 }
 

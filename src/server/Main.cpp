@@ -24,7 +24,7 @@ namespace fs = std::filesystem;
 
 static const char* const USAGE = R"(olvo-server [--data DIR] [--port N] [--start tutorial|new|grown|crowded|station]
             [--packed DIR] [--content DIR] [--test] [--may-sleep] [--scratch] [--sockets API,SITE] [--own]
-            [--no-test-store]
+            [--no-test-store] [--log]
   --data     where the accounts live (default: the user's data folder)
   --port     of the API, 0 for any free one (default 8010); the notice site is one further
   --start    the farm of a new account: before or after the first day, at level 12, or with 5,000 decorations
@@ -36,6 +36,7 @@ static const char* const USAGE = R"(olvo-server [--data DIR] [--port N] [--start
   --sockets  listening ones from the game that starts it; it then ends when its input does
   --own      of one game alone, which is told a code that opens its farm when its save is lost
   --no-test-store  closes the jewel shop and refuses the receipts of the test store
+  --log      tells on the terminal what happens, not only what goes wrong
 )";
 
 static std::string DefaultData() {
@@ -63,12 +64,13 @@ static bool Parse(int count, char** words, Server::Options& options) {
             options.spareCode = Server::Texts::Hex(CryptoUtil::RandomBytes(16));
             continue;
         }
-        if (flag == "--may-sleep") {
-            options.maySleep = true;
-            continue;
-        }
-        if (flag == "--test" || flag == "--scratch") {
-            (flag == "--test" ? options.test : options.scratch) = true;
+        const std::pair<const char*, bool*> switches[] = {{"--test", &options.test},
+                                                          {"--may-sleep", &options.maySleep},
+                                                          {"--scratch", &options.scratch},
+                                                          {"--log", &options.log}};
+        const auto* named = std::ranges::find(switches, flag, &std::pair<const char*, bool*>::first);
+        if (named != std::end(switches)) {
+            *named->second = true;
             continue;
         }
         if (i + 1 == count) return false;
@@ -110,7 +112,7 @@ static int CatchEndSignals() {
 
 // A log-out signals the game and its server alike. The server then stays for the game's last work.
 static void TidyUntilTheEnd(Server::Game& game, int signals, bool belongsToGame) {
-    constexpr int BETWEEN_TIDYINGS = 500, LAST_WORK = 6000;  // milliseconds
+    constexpr int BETWEEN_TIDYINGS = 500, LAST_WORK = 11'000;  // milliseconds; the game takes up to ten seconds
     pollfd waits[] = {{signals, POLLIN, 0}, {belongsToGame ? STDIN_FILENO : -1, POLLIN, 0}};
     while (poll(waits, 2, BETWEEN_TIDYINGS) <= 0) game.Tidy();
     if (belongsToGame) poll(&waits[1], 1, LAST_WORK);
@@ -127,6 +129,7 @@ int main(int count, char** words) {
         std::fputs(USAGE, stderr);
         return 2;
     }
+    Log::SetPrintsPlain(options.log);
     umask(077);          // accounts are their owner's alone
     Clock::Simulate(0);  // it knows no date but that of each message
     Files::SetSyncing(!options.scratch);

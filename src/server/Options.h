@@ -24,6 +24,7 @@ struct Options {
     bool test = false;      // faults may be ordered
     bool maySleep = false;  // a call may ask for a late answer
     bool scratch = false;   // the accounts are thrown away afterwards
+    bool log = false;       // tells more than what went wrong
     std::string spareCode;  // of a game's own server, see SpareKey
 
     bool knowsTestStore = true;  // else its receipts are refused, and the jewel shop is closed

@@ -1,6 +1,6 @@
 #pragma once
-// Accounts, sessions, the replies that may be asked for again, and what remains to be played. One file, so that a
-// message, its effects and its reply are kept together or not at all.
+// The server's database: accounts, sessions, who follows whom, and the replies that may be asked for again. One file,
+// so that the effects of a message and its reply are committed together or not at all.
 
 #include <map>
 #include <memory>

@@ -4,6 +4,7 @@
 #include <ctime>
 
 #include "base/Log.h"
+#include "base/TextOf.h"
 #include "server/StoreRescue.h"
 
 namespace Olvo::Server {
@@ -22,7 +23,7 @@ Store& StoreKeeper::Open() {
     return store.emplace(Path());
 }
 
-// Other files show that there was one.
+// The store is missing or empty, but its journal or a copy shows that there was one.
 bool StoreKeeper::HasVanished() const {
     std::error_code failure;
     if (std::filesystem::file_size(Path(), failure) > 0 && !failure) return false;
@@ -44,7 +45,8 @@ bool StoreKeeper::OpenIfSound() {
     }
 }
 
-// A journal that is left by a kill ends at its first wrong byte, and nobody would know what stood behind it.
+// A checkpoint after each commit: SQLite drops a write-ahead log from its first damaged byte on without an error, so
+// after a kill one bad byte there would lose later commits unnoticed.
 void StoreKeeper::Note(Change change) {
     isFolded = Files::IsSyncing() && store->database.Fold();
     isCopied = false;
@@ -64,16 +66,30 @@ void StoreKeeper::Close() {
     lock.reset();
 }
 
+static int64_t ReadNumber(Database& database) {
+    Statement row = database.Prepare("PRAGMA user_version");
+    return row.Next() ? row.Int(0) : 0;
+}
+
+// Copies are numbered, because names and file times follow a clock that may have been wrong. Older ones have no number.
+static int64_t NumberOf(const Files::Path& copy) {
+    try {
+        Database database(copy, Database::Access::READ);
+        return ReadNumber(database);
+    } catch (const StoreTrouble&) {
+        return 0;
+    }
+}
+
 std::vector<Files::Path> StoreKeeper::Copies() const {
-    std::vector<Files::Path> copies;
+    std::vector<std::pair<int64_t, Files::Path>> found;
     std::error_code failure;
     for (std::filesystem::directory_iterator at(folder / "copies", failure), end; at != end; at.increment(failure))
         if (at->path().filename().string().starts_with("accounts-") && at->path().extension() == ".db")
-            copies.push_back(at->path());
-    // By the time of writing rather than by name, which follows the time zone.
-    std::ranges::sort(copies, std::greater(), [&](const Files::Path& copy) {
-        return std::pair(std::filesystem::last_write_time(copy, failure), copy);
-    });
+            found.emplace_back(NumberOf(at->path()), at->path());
+    std::ranges::sort(found, std::greater());
+    std::vector<Files::Path> copies;
+    for (const auto& [number, path] : found) copies.push_back(path);
     return copies;
 }
 
@@ -93,6 +109,10 @@ void StoreKeeper::Copy() {
     const Files::Path fresh = folder / "copies/new", todays = folder / "copies" / NameOfTodaysCopy();
     Database::Remove(fresh);
     try {
+        const std::vector<Files::Path> earlier = Copies();
+        const int64_t latest = std::max(ReadNumber(store->database), earlier.empty() ? 0 : NumberOf(earlier[0]));
+        store->database.Execute(TextOf("PRAGMA user_version = ", latest + 1).c_str());
+        isFolded = false;
         store->database.Prepare("VACUUM INTO ?").Bind(fresh.string()).Run();
         Database copy(fresh, Database::Access::READ);
         Store::Examine(copy);

@@ -37,6 +37,8 @@ Str Get(std::string_view key, std::string_view lang) {
     return lang == "EN" ? row.en : lang == "ZH_TW" ? row.zhTw : row.ja;
 }
 
+bool IsLang(std::string_view name) { return name == "JA" || name == "EN" || name == "ZH_TW"; }
+
 std::string Hex(const Bytes& bytes) {
     static const char DIGITS[] = "0123456789abcdef";
     std::string text;

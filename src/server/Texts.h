@@ -12,7 +12,8 @@ namespace Olvo::Server::Texts {
 
 void Load(const std::string& contentFolder);
 std::optional<std::string> ReadContent(const std::string& path);  // a file of the content
-Str Get(std::string_view key, std::string_view lang);             // lang is "JA", "EN" or "ZH_TW"
+Str Get(std::string_view key, std::string_view lang);
+bool IsLang(std::string_view name);  // "JA", "EN" or "ZH_TW"
 
 std::string Hex(const Bytes& bytes);
 

@@ -11,6 +11,7 @@
 #include "TestFolder.h"
 #include "base/CompressUtil.h"
 #include "base/CryptoUtil.h"
+#include "base/Files.h"
 #include "base/HashUtil.h"
 #include "base/JsonType.h"
 #include "base/Preferences.h"
@@ -269,6 +270,19 @@ TEST(Preferences, SurviveADamagedFile) {
     EXPECT_TRUE(Preferences::IsSaved());
     Preferences::Open(folder.path);
     EXPECT_EQ(Preferences::Get("a"), "1");
+}
+
+// The first game has no window any more, but still sends its last work.
+TEST(FolderLock, WaitsForOneThatIsLeaving) {
+    TestFolder folder;
+    auto first = std::make_unique<Files::FolderLock>(folder.path);
+    EXPECT_TRUE(Files::FolderLock(folder.path).IsHeldByAnother());
+    first->Leave();
+    const auto end = std::async(std::launch::async, [&first] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(2500));
+        first.reset();
+    });
+    EXPECT_FALSE(Files::FolderLock(folder.path).IsHeldByAnother());
 }
 
 }  // namespace Olvo

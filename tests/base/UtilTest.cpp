@@ -161,6 +161,10 @@ TEST(IEnumerableExtensions, WorkOnEmptyLists) {
     using namespace IEnumerableExtensions;
     const std::vector<int> none, some{4, 9, 7, 5};
     EXPECT_EQ(TakeRandomOne(none), 0);
+    EXPECT_TRUE(TakeRandomByCount(none, 3).empty());
+    const std::vector<int> taken = TakeRandomByCount(some, 9);  // more than there are
+    EXPECT_EQ(taken.size(), 9u);
+    for (const int one : taken) EXPECT_EQ(std::ranges::count(some, one), 1);
     EXPECT_EQ(MaxOrDefault(
                   none, [](int x) { return x; }, -1),
               -1);
@@ -170,6 +174,21 @@ TEST(IEnumerableExtensions, WorkOnEmptyLists) {
     std::vector<int> mixed = Shuffle(some);
     std::sort(mixed.begin(), mixed.end());
     EXPECT_EQ(mixed, (std::vector<int>{4, 5, 7, 9}));
+}
+
+TEST(Clock, TheDevicesTimeRunsBackOnlyAtALogin) {
+    Clock::Simulate(1'000'000);
+    Clock::FollowDevice();
+    Clock::MoveDeviceClock(5000);
+    EXPECT_EQ(Clock::DeviceNow(), 1'005'000);
+    Clock::MoveDeviceClock(-400'000);
+    Clock::NextFrame(1);
+    EXPECT_EQ(Clock::DeviceNow(), 1'006'000);
+    Clock::MoveDeviceClock(400'000);
+    EXPECT_EQ(Clock::DeviceNow(), 1'006'000);
+    Clock::MoveDeviceClock(-5000);
+    Clock::FollowDevice();
+    EXPECT_EQ(Clock::DeviceNow(), 1'001'000);
 }
 
 TEST(CommonUtil, SpreadsHeavyActionsOverFrames) {

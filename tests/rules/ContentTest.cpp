@@ -179,11 +179,13 @@ static int CountPlaces(const std::string& text) {
 }
 
 TEST_F(Content, TextsThatTheCodeAsksFor) {
-    std::vector<Asked> asked = CollectAsked(std::regex(R"re(GetText\(\s*"([^"]+)")re"), "src", ".cpp");
-    for (auto& one : CollectAsked(std::regex(R"re(GetText\(\s*"([^"]+)")re"), "src", ".h")) asked.push_back(one);
-    for (auto& one : CollectAsked(std::regex(R"re(<Text[^>]* key="([^"]+)")re"), "content/templates", ".xml"))
+    const std::regex call(R"re((?:GetText|SetTextFromKey)\(\s*"([^"]+)")re");
+    std::vector<Asked> asked = CollectAsked(call, "src", ".cpp");
+    for (auto& one : CollectAsked(call, "src", ".h")) asked.push_back(one);
+    for (auto& one :
+         CollectAsked(std::regex(R"re( (?:key|title|heading|empty)="([^"$]+)")re"), "content/templates", ".xml"))
         asked.push_back({one.key, one.where, 9});  // code may fill it in
-    ASSERT_GT(asked.size(), 5u);
+    ASSERT_GT(asked.size(), 400u);
     for (const LangData& lang : LanguageManager::GetLanguages()) {
         LanguageManager::Init(lang.lang);
         ASSERT_TRUE(Data::ReloadLocalize());
@@ -192,6 +194,53 @@ TEST_F(Content, TextsThatTheCodeAsksFor) {
             EXPECT_NE(text, "") << lang.webviewUrlPath << ": " << one.key << ", " << one.where;
             EXPECT_LE(CountPlaces(text), one.arguments) << lang.webviewUrlPath << ": " << one.key << ", " << one.where;
         }
+    }
+}
+
+// Quoted words in the shape of a text key, word_word, with what stands before them.
+static std::vector<std::pair<std::string, std::string_view>> KeysIn(std::string_view text) {
+    std::vector<std::pair<std::string, std::string_view>> keys;
+    const auto isInWord = [](unsigned char c) { return std::isalnum(c) || c == '_'; };
+    for (size_t at = text.find('"'); at != text.npos; at = text.find('"', at + 1)) {
+        const std::string_view rest = text.substr(at + 1);
+        const size_t length = size_t(std::ranges::find_if_not(rest, isInWord) - rest.begin());
+        const std::string_view word = rest.substr(0, length);
+        if (rest.substr(length).starts_with('"') && word.find('_') != word.npos && std::islower((unsigned char)word[0]))
+            keys.emplace_back(word, text.substr(0, at));
+    }
+    return keys;
+}
+
+// Most keys reach their text through lists, fields and arguments of every kind. So whatever is written like one must
+// be known: as a text or a setting, or as a file or a node of the content.
+TEST_F(Content, KeysThatTheCodeNames) {
+    const std::regex others(
+        "[lr]_|af_\\w+|level_\\d+|app_ver|os_ver|icon_notification_\\w+|scheduled_channel|recommended_games");
+    std::set<std::string> known{"loginbonus_header"};  // a language follows
+    for (const char* table : {"localize", "setting"}) {
+        const std::string rows = *MasterFiles::Load(table);
+        for (const auto& [word, before] : KeysIn(rows))
+            if (before.ends_with("\"key\":")) known.insert(word);
+    }
+    std::map<std::string, std::string> asked;  // and where
+    for (const char* folder : {SOURCE_DIR "/src", SOURCE_DIR "/content"}) {
+        for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
+            const std::string ending = file.path().extension();
+            known.insert(file.path().stem());
+            if (ending != ".cpp" && ending != ".h" && ending != ".xml") continue;
+            const std::string text = TextOfFile(file.path());
+            for (const auto& [word, before] : KeysIn(text)) {
+                if (before.ends_with(" name=")) known.insert(word);
+                else if (!before.ends_with(" look=") && !before.ends_with(" picture=")) asked[word] = file.path();
+            }
+        }
+    }
+    EXPECT_GT(asked.size(), 900u);
+    for (const auto& [word, file] : asked) {
+        const auto next = known.lower_bound(word);
+        const bool isBeginning = word.back() == '_' && next != known.end() && next->starts_with(word);
+        EXPECT_TRUE(isBeginning || known.contains(word) || std::regex_match(word, others))
+            << file << ": " << word << " is no text, setting, file or node, nor among the `others`";
     }
 }
 

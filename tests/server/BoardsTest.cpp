@@ -116,6 +116,29 @@ TEST_F(BoardsTest, BothSidesAgreeOnOrders) {
     EXPECT_EQ(order->GetStatus(), Status::Normal);
 }
 
+TEST_F(BoardsTest, TheCampaignThatTheGameKnowsIsPaid) {
+    constexpr int64_t HOUR = 3600 * 1000, DAY = 24 * HOUR;
+    const int64_t saturday = Clock::DeviceNow(), wednesday = saturday - saturday % DAY + 4 * DAY;
+    const auto deliver = [](int id) {
+        const int coin = CoreDataService::GetCoin(), offered = AllOrderService::GetOrderService(id)->GetCoin();
+        AllOrderService::GetOrderService(id)->FillOrder({});
+        return CoreDataService::GetCoin() - coin > offered;
+    };
+    Clock::MoveDeviceClock(wednesday - saturday);
+    Send(Net::Api::SyncApi());  // the server has turned the day, the game has not
+    EXPECT_FALSE(deliver(1));
+    ExpectServerAgrees();
+    LogIn();
+    EXPECT_TRUE(deliver(2));
+    Clock::MoveDeviceClock(DAY);
+    Send(Net::Api::SyncApi());
+    {
+        const Clock::DeviceTimeScope lastMinute(wednesday + 14 * HOUR);
+        EXPECT_TRUE(deliver(3));
+    }
+    ExpectServerAgrees();
+}
+
 TEST_F(BoardsTest, BothSidesAgreeOnQuestsAndTheirBox) {
     const auto quest = FindDeliveryQuest();
     ASSERT_TRUE(quest);

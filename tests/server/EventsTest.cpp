@@ -64,7 +64,7 @@ protected:
     }
 
     // Makes the best that the bakery knows, for jewels, and takes it out.
-    static void Bake() {
+    static void Bake(const std::function<void()>& beforeTaking = [] {}) {
         const int bakery = KnownDecos::BAKERY + 1;
         const auto collect = [] {
             const size_t count = ReservedProductionService::GetData(bakery).showcaseItems.size();
@@ -75,6 +75,7 @@ protected:
         ReservedProductionService::Start(bakery, KnownItems::BREAD + 3);
         Settle();
         Clock::MoveDeviceClock(HOUR);
+        beforeTaking();
         collect();
     }
 
@@ -161,7 +162,12 @@ TEST_F(EventsTest, FromJoiningOverRewardsToTheNextGuest) {
     EXPECT_TRUE(IsRefused(early));
 
     for (int i = 0; i < 20 && !Visit::IsDue(*rewards[2]); i++) Bake();
+    const int64_t before = Visit::GetCurrentPoint();
+    Bake([] { Visit::Fetch(Visit::Standing::STATUS); });
+    Settle();
     const int64_t points = Visit::GetCurrentPoint();
+    EXPECT_GT(points, before) << "a late standing takes nothing away";
+    EXPECT_FALSE(Visit::IsReady(Visit::Standing::STATUS)) << "and is asked for again";
     for (const auto which : {Visit::Standing::STATUS, Visit::Standing::TOP}) Visit::Fetch(which);
     Settle();
     EXPECT_EQ(Visit::GetCurrentPoint(), points);
@@ -188,6 +194,30 @@ TEST_F(EventsTest, FromJoiningOverRewardsToTheNextGuest) {
     EXPECT_FALSE(Visit::IsReceivedReward(rewards[0]->no));
     EXPECT_TRUE(Visit::GetRanking(Visit::Standing::TOP).empty());
     EXPECT_FALSE(Visit::IsReady(Visit::Standing::TOP));
+}
+
+TEST_F(EventsTest, AVisitGoesOnWhenTheClockIsRightAgain) {
+    Visit::StartEvent();
+    Settle();
+    Bake();
+    const int64_t points = Visit::GetCurrentPoint(), now = Clock::DeviceNow();
+    ASSERT_GT(points, 0);
+    const auto startAt = [this](int64_t time) {
+        Settle();
+        Clock::MoveDeviceClock(time - Clock::DeviceNow());
+        ComeBack();
+    };
+    for (const int days : {365, -7}) {
+        startAt(now + days * DAY);
+        EXPECT_FALSE(Visit::Initialized());
+        startAt(now);
+        EXPECT_TRUE(Visit::IsStatedEvent()) << days;
+        EXPECT_EQ(Visit::GetCurrentPoint(), points) << days;
+    }
+    startAt(now - 7 * DAY);
+    SyncAt(now);  // set right while the game runs
+    EXPECT_TRUE(Visit::IsStatedEvent());
+    EXPECT_EQ(Visit::GetCurrentPoint(), points);
 }
 
 TEST_F(EventsTest, NobodyJoinsAfterTheEnd) {

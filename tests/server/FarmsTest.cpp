@@ -6,6 +6,7 @@
 #include "base/Json.h"
 #include "base/Log.h"
 #include "rules/master/MasterDataManager.h"
+#include "rules/records/PresentType.h"
 #include "server/MasterDocument.h"
 #include "server/farms/Farms.h"
 #include "server/farms/Neighbours.h"
@@ -117,6 +118,35 @@ TEST_F(FarmsTest, EveryWishEventHasItsStory) {
         const int group = account.offers->requestEventData->requestEvent->talkGroupId;
         EXPECT_FALSE(MasterDataManager::CharaTalk.GetByGroupId(group).empty()) << group;
     }
+}
+
+TEST_F(FarmsTest, InTurnTheWeeksBringEverythingThatOnlyTheyCanGive) {
+    std::set<std::pair<int, int>> given;
+    std::set<int> seats;
+    for (int week = 0; week < 12; week++) {
+        const int64_t saturday = MONDAY + week * Calendar::WEEK + 5 * Calendar::DAY;
+        const Account account = Farms::Create(100000123, "EN", Start::NEW, saturday);
+        const UserData::UserData2& offers = *account.offers;
+        for (const auto& reward : offers.requestEventData->requestEvent->rewards)
+            given.insert({reward->presentType, reward->targetId});
+        for (const auto& reward : offers.visitorEventData->visitorEvent->rewards)
+            given.insert({reward->presentType, reward->targetId});
+        for (const auto& offer : offers.limitedShopData->limitedShopList)
+            if (offer->presentType == int(PresentType::DECO))
+                if (!MasterDataManager::Deco.FindById(offer->targetId)->linkChara.empty())
+                    seats.insert(offer->targetId);
+
+        const auto& bonus = offers.decoBonusData->items;
+        const auto forBeginners = std::ranges::count_if(
+            bonus, [](const auto& item) { return MasterDataManager::Deco.FindById(item->decoId)->unlockLv <= 4; });
+        EXPECT_EQ(bonus.size(), offers.decoBonusData->decoBonusBase->id ? 6u : 0u);
+        EXPECT_EQ(size_t(forBeginners), bonus.size() / 2);
+    }
+    for (const int title : {8, 9, 10, 11, 12})
+        EXPECT_TRUE(given.contains(std::pair(int(PresentType::NICKNAME), title))) << title;
+    for (int icon = 10; icon <= 20; icon++)
+        EXPECT_TRUE(given.contains(std::pair(int(PresentType::PROFILE_ICON), icon))) << icon;
+    EXPECT_EQ(seats.size(), 3u);
 }
 
 TEST_F(FarmsTest, TheSameMomentBringsTheSameOffers) {

@@ -103,6 +103,12 @@ TEST_F(OddTest, MessagesFromBeforeOrAfterAllTimeAreRefused) {
         EXPECT_FALSE(client.Call(SyncApi()));
         EXPECT_EQ(client.status, 400) << time;
     }
+    client.now = 1766725200000;
+    SpecialItemUseApi use;
+    use.itemId = 92003;
+    use.usedAt = INT64_MAX;
+    EXPECT_FALSE(client.Call(use));
+    EXPECT_EQ(client.status, 400);
 }
 
 TEST_F(OddTest, ActionsAtTheEdgesOfTimeAndOfTheFarm) {

@@ -103,6 +103,19 @@ TEST_F(PlayTest, FromSeedToBread) {
     EXPECT_TRUE(warnings.empty()) << warnings[0];
 }
 
+// A game that skips the first play sends what is done on its farm.
+TEST_F(PlayTest, OnTheFirstDayCropsRipenToo) {
+    account = Farms::Create(100000051, "EN", Start::TUTORIAL, NOW);
+    account.offers->decoBonusData->decoBonusBase->id = 0;
+    PlantCreateAction plant;
+    plant.facilityId = FIRST_FIELD;
+    plant.itemId = WHEAT;
+    plant.plantedAt = NOW;
+    Do(plant, NOW);
+    EXPECT_EQ(Facility(FIRST_FIELD).cropEndTime, NOW + MINUTE);
+    EXPECT_GT(account.farm->questData->quests.size(), 1u) << "they were replaced by the script's";
+}
+
 TEST_F(PlayTest, AQueueMovesUpWhenItsFirstIsHurried) {
     account.farm->itemList->items[WHEAT] = account.farm->itemList->items[MILK] = 5;
     const int jewels = Core().jewelFree;

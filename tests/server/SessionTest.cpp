@@ -25,10 +25,10 @@ protected:
         ASSERT_EQ(client.key.size(), 16u);
     }
 
-    int RenameTo(const char* name) {
+    int RenameTo(const char* name, const char* lang = "EN") {
         FarmRenameApi rename;
         rename.name = name;
-        rename.lang = "EN";
+        rename.lang = lang;
         client.Call(rename);
         return client.status;
     }
@@ -231,9 +231,11 @@ TEST_F(SessionTest, ItsPortsAreItsOwn) {
 
 TEST_F(SessionTest, RefusesNamesThatCannotBeShown) {
     for (const char* name :
-         {"", "   ", "two\nlines", "a name that is longer than any board over the gate of a farm could ever show"})
+         {"", "   ", "two\nlines", "a name that is longer than any board over the gate of a farm could ever show",
+          "Sixteen letters."})
         EXPECT_EQ(RenameTo(name), 400) << name;
-    EXPECT_EQ(RenameTo("ねこの農場"), 200);
+    EXPECT_EQ(RenameTo("ねこといぬとうしとにわとりの農"), 200) << "fifteen characters";
+    EXPECT_EQ(RenameTo("Fine", "XX"), 400);
 }
 
 TEST_F(SessionTest, AnswersWithTheOrderedFaults) {

@@ -4,6 +4,7 @@
 #include "rules/api/AccountMessages.h"
 #include "rules/api/SocialMessages.h"
 #include "rules/api/StationMessages.h"
+#include "rules/boxes/InboxService.h"
 #include "rules/decos/RecipeListService.h"
 #include "rules/login/SyncService.h"
 #include "rules/master/KnownItems.h"
@@ -63,6 +64,17 @@ protected:
     static void LetNeighbourLoad(int index) {
         Slot(index).RequestHelp();
         Wait(200);
+    }
+
+    void StandShortOfALevel(int userId) {
+        server.Stop();
+        {
+            Server::Store store(server.folder / "accounts.db");
+            UserData::CoreData& core = *store.Load(userId)->farm->coreData;
+            core.xp = MasterDataManager::Level.FindById(core.lv + 1)->xp - 1;
+            store.SaveLoaded(0);
+        }
+        server.Start();
     }
 
     void ExpectServerAgrees() {
@@ -243,6 +255,58 @@ TEST_F(StationTest, HelpingANeighbour) {
     EXPECT_EQ(slot(1)->GetStatus(), TrainItemStatus::SELF_LOADED);
     EXPECT_FALSE(slot(1)->HelpedMySelf());
     EXPECT_EQ(ItemListService::CountItem(KnownItems::TRAIN_COUPON), 2);
+}
+
+TEST_F(StationTest, AFriendIsHelpedAsTheVisitShowedTheStationAndThanksTheHelper) {
+    const auto playOn = [&](const char* device) {
+        StartClient(device);
+        LogIn();
+    };
+    OpenStation();
+    const int helper = LocalSaveDataService::GetUserId();
+    playOn("friend");
+    const int friendId = LocalSaveDataService::GetUserId();
+    OpenStation();
+    Train(1).Unlock();
+    Settle();
+    for (int train : {0, 1}) Train(train).GetOwnItemService(0)->RequestHelp();
+    Settle();
+    StandShortOfALevel(helper);
+
+    playOn("save");
+    const std::string seen =
+        JsonUtil::ToJson(*Send(Net::Api::SocialFarmShowApi(friendId))->responseObject->farmData->stationData);
+    const auto look = [&] {
+        SocialStationService::SetData(friendId, JsonUtil::ToObject<UserData::StationData>(seen));
+        return SocialStationService::GetTrainService(0)->GetTrainItemService(0);
+    };
+    const auto slot = look();
+    slot->LoadItems({}, nullptr);
+    ASSERT_TRUE(CoreDataService::CanLevelUp());
+    CoreDataService::LevelUp({}, [] {});
+    SocialStationService::GetTrainService(1)->GetTrainItemService(0)->LoadItems({}, nullptr);
+    ExpectServerAgrees();
+    EXPECT_EQ(slot->GetStatus(), TrainItemStatus::HELPED);
+
+    playOn("friend");
+    ASSERT_EQ(Slot(0).GetStatus(), TrainItemStatus::HELPED);
+    Slot(0).SendHelpReward();
+    LoadTheRest();
+    ASSERT_TRUE(Train().ShortenArrival());
+    Wait(8);
+    Train().ReceiveRewards({});
+    Settle();
+    ASSERT_NE(Slot(0).ItemId(), slot->ItemId());
+    Slot(0).RequestHelp();
+    Settle();
+
+    playOn("save");
+    look()->LoadItems({}, nullptr);
+    ExpectServerAgrees();  // the train of the visit has left: nothing is taken
+    const int coins = CoreDataService::GetCoin();
+    InboxService::Receive(InboxService::CreateGetInboxItemDetail({InboxService::InboxList()[0]}), {}, nullptr);
+    ExpectServerAgrees();
+    EXPECT_EQ(CoreDataService::GetCoin(), coins + 20 + 5 * CoreDataService::GetLevel());
 }
 
 TEST_F(StationTest, TheServerRefusesWhatIsNotDue) {

@@ -47,9 +47,9 @@ protected:
         return store.IsOwner(userId, TextOf("secret of ", userId)) ? store.Load(userId)->farm->coreData->coin : -1;
     }
 
-    void PlayAnEvening() {
+    void PlayAnEvening(int coinOfAnn = 1111) {
         StoreKeeper keeper(folder);
-        Add(keeper.Open(), ANN, 1111);
+        Add(keeper.Open(), ANN, coinOfAnn);
         Add(keeper.Open(), BOB, 2222);
         keeper.Open().Follow(ANN, BOB, 1);
         keeper.Note(StoreKeeper::Change::USUAL);
@@ -128,6 +128,23 @@ TEST_F(StoreKeeperTest, AStoreThatIsGoneComesBackFromItsCopy) {
         StoreKeeper keeper(folder);
         EXPECT_EQ(CoinOf(keeper.Open(), BOB), 2222) << &lose - losses;
     }
+}
+
+TEST_F(StoreKeeperTest, TheCopyThatWasMadeLastCountsWhateverTheClockSaid) {
+    const auto todays = [this] { return std::filesystem::directory_iterator(folder / "copies")->path(); };
+    PlayAnEvening();
+    const std::filesystem::path old = folder / "copies/accounts-2999-01-01.db";
+    std::filesystem::rename(todays(), old);
+    PlayAnEvening(5555);
+    std::filesystem::last_write_time(old, std::filesystem::file_time_type::clock::now() + std::chrono::hours(1));
+    std::filesystem::remove(file);
+    StoreKeeper keeper(folder);
+    EXPECT_EQ(CoinOf(keeper.Open(), ANN), 5555);
+    Add(keeper.Open(), ANN, 7777);
+    keeper.Note(StoreKeeper::Change::USUAL);
+    keeper.Close();
+    std::filesystem::remove(file);
+    EXPECT_EQ(CoinOf(keeper.Open(), ANN), 7777) << "also after a rescue";
 }
 
 TEST_F(StoreKeeperTest, ARescueThatWasCutOffIsFinished) {

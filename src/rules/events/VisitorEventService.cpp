@@ -58,10 +58,11 @@ void FetchStanding(Standing which, Keep keep) {
     Request api;
     api.eventId = Visit().id;
     if constexpr (requires { api.getAt; }) api.getAt = Clock::DeviceNow();
+    Fetched(which).isStale = false;  // unless more happens before the reply
     Fetched(which).isLoading = true;
     ApiHandler::SendQueue(api, [which, keep, eventId = api.eventId](const Rec<typename Request::Response>& reply) {
         if (Visit().id != eventId) return;
-        Fetched(which).isStale = Fetched(which).isLoading = false;
+        Fetched(which).isLoading = false;
         if (reply) keep(*reply);
     });
 }
@@ -164,6 +165,7 @@ void VisitorEventService::ShowVisitorEvent(Callback onExcuted) {
         if (isAnother) {
             entity->status = nullptr;
             SetEntity(entity);
+            Fetch(Standing::STATUS);
         }
         if (onExcuted) onExcuted();
     });
@@ -238,8 +240,11 @@ void VisitorEventService::Fetch(Standing which) {
     if (which == Standing::TOP) return FetchStanding<VisitorEventTopShowApi>(which, keepRows);
     FetchStanding<VisitorEventStatusShowApi>(which, [](const VisitorEventStatusShowApiResponse& reply) {
         if (!reply.status) return;
-        VisitStatus().point = reply.status->point;
+        VisitStatus().point = std::max(VisitStatus().point, reply.status->point);  // some may have been earned since
         VisitStatus().rank = reply.status->rank;
+        if (Initialized() || reply.status->rank == 0) return;
+        VisitStatus().initialized = true;  // it was joined before the clock went wrong
+        OnSyncEnd.Raise();
     });
 }
 

@@ -1,11 +1,13 @@
 #include "rules/login/LoginService.h"
 
+#include "base/Clock.h"
 #include "base/DateTimeUtil.h"
 #include "base/DeviceUtil.h"
 #include "base/Log.h"
 #include "rules/api/AccountMessages.h"
 #include "rules/login/DevelopSettingService.h"
 #include "rules/login/LocalSaveDataService.h"
+#include "rules/login/ModelChangeService.h"
 #include "rules/master/LanguageManager.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/net/ApiConstants.h"
@@ -26,6 +28,7 @@ Routine LoginService::Start() {
     co_await NextFrame();
     const auto earlier = NetworkManager::WaitAllApi();
     co_await WaitFor(earlier);
+    Clock::FollowDevice();
 
     const auto succeeded = std::make_shared<bool>(true);
     basePercent = LocalSaveDataService::GetUserId() ? 5 : 1;
@@ -103,6 +106,8 @@ Routine LoginService::OpenSession(std::shared_ptr<bool> succeeded) {
     request.uuid = LocalSaveDataService::GetUuid();
     const auto call = NetworkManager::SendQueue(request);
     co_await Step(call, 10, succeeded);
+    // The save fits. If it no longer does later on, its farm has moved to another device.
+    if (*succeeded) ModelChangeService::SpareKeyOfOwnServer.Clear();
 }
 
 // Each document is applied before the next one is asked for: the later ones look things up in the earlier ones.

@@ -11,11 +11,14 @@
 
 namespace Olvo {
 
-std::optional<SpareKey> ModelChangeService::FindLostFarm() {
-    if (LocalSaveDataService::GetUserId() || !SpareKeyOfOwnServer || UrlListManager::Current() != UrlListManager::Own())
-        return std::nullopt;
+std::optional<SpareKey> ModelChangeService::FindFarmOfOwnServer() {
+    if (!SpareKeyOfOwnServer || UrlListManager::Current() != UrlListManager::Own()) return std::nullopt;
     const SpareKey key = SpareKeyOfOwnServer();
     return key.userId ? std::optional(key) : std::nullopt;
+}
+
+std::optional<SpareKey> ModelChangeService::FindLostFarm() {
+    return LocalSaveDataService::GetUserId() ? std::nullopt : FindFarmOfOwnServer();
 }
 
 std::string ModelChangeService::InCapitals(std::string code) {

@@ -19,7 +19,8 @@ public:
         "ModelChangeService::OnChangeResult"};
 
     static inline Hook<SpareKey()> SpareKeyOfOwnServer{"ModelChangeService::SpareKeyOfOwnServer"};
-    static std::optional<SpareKey> FindLostFarm();  // the save has no account, but this server has its farm
+    static std::optional<SpareKey> FindFarmOfOwnServer();  // the one that was last played there; none on a shared one
+    static std::optional<SpareKey> FindLostFarm();         // the same, but only while the save has no account
 
     static std::string InCapitals(std::string code);  // so it is shown, typed and compared
 

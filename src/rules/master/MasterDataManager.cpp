@@ -78,10 +78,13 @@ bool MasterDataManager::ReloadLocalize() {
 }
 
 bool MasterDataManager::LoadAllFromJson() {
-    return ReloadLocalize() &&
-           FillAll(Setting, Level, Recipe, Deco, Facility, Item, Expansion, ExpansionCost, Jewel, DailySlot, Chara,
-                   CharaBook, VisitorEvent, AnimSpeed, Costume, Album, CharaTalk, SystemMsg, UserHelp, Nickname,
-                   ProfileIcon, Warehouse, Quest, Box, NikakudoriStageData, Tips);
+    const bool isFilled =
+        ReloadLocalize() &&
+        FillAll(Setting, Level, Recipe, Deco, Facility, Item, Expansion, ExpansionCost, Jewel, DailySlot, Chara,
+                CharaBook, VisitorEvent, AnimSpeed, Costume, Album, CharaTalk, SystemMsg, UserHelp, Nickname,
+                ProfileIcon, Warehouse, Quest, Box, NikakudoriStageData, Tips);
+    if (isFilled) OnFilled.Raise();
+    return isFilled;
 }
 
 template <class Visit>
@@ -132,6 +135,7 @@ bool MasterDataManager::SetMasterJson(MasterJSON&& from) {
         return false;
     }
     EachTable(from, [](auto& manager, auto& rows) { manager.SetRows(std::move(rows)); });
+    OnFilled.Raise();
     return true;
 }
 

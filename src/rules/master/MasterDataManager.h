@@ -1,6 +1,7 @@
 #pragma once
 // The game's tables. They are filled from the packed documents at the start, and from the server's copy at each login.
 
+#include "base/Event.h"
 #include "rules/master/AlbumManager.h"
 #include "rules/master/AnimSpeedManager.h"
 #include "rules/master/CostumeManager.h"
@@ -49,6 +50,8 @@ public:
     static IdDataManager<Master::Box> Box;
     static TipsManager Tips;
     static IdDataManager<Master::NikakudoriStageData> NikakudoriStageData;
+
+    static inline Event<> OnFilled;  // all tables, from either source
 
     // False when a packed document is missing or damaged: a bug of the build.
     static bool LoadAllFromJson();

@@ -42,12 +42,18 @@ Routine ApiCall::ExecuteCoroutine([[maybe_unused]] std::shared_ptr<INetworkActio
 }
 
 Bytes ApiCall::CreateBody(const Bytes& cryptKey) const {
+    if (Log::IsEnabled()) TraceLog("request: ", path.Path, " ", WithoutSecrets(requestJson));
     Bytes body(requestJson.begin(), requestJson.end());
     if (path.IsCompress) {
         body = CompressUtil::Compress(body);
         TraceLog("Compress: ", requestJson.size(), " -> ", body.size());
     }
     return path.IsCrypt ? CryptoUtil::Encrypt(body, cryptKey, CryptoUtil::DefaultIv()) : body;
+}
+
+static void TraceHeaders(const Http::Request& request) {
+    for (const auto& [name, value] : request.headers)
+        TraceLog("header: ", name, ": ", name == ApiConstants::HeaderName::SESSION_ID ? "..." : value);
 }
 
 std::shared_ptr<Http::Transfer> ApiCall::SendWebRequest(const Str& sessionId, const Bytes& body, bool retry) {
@@ -62,6 +68,7 @@ std::shared_ptr<Http::Transfer> ApiCall::SendWebRequest(const Str& sessionId, co
     if (retry) request.headers.push_back({Name::RETRY, "true"});
     request.body = body;
     request.timeOut = ApiConstants::TIME_OUT_SEC;
+    TraceHeaders(request);
     TraceLog("send: ", WithoutQuery(request.url), retry ? " again" : "", ", frame ", Clock::FrameCount());
     return Http::Send(std::move(request));
 }

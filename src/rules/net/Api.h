@@ -27,7 +27,6 @@ public:
     bool isCancel = false;
     std::optional<ApiResponse> apiResponse;  // none until the reply is read, and for ever after an early cancellation
 
-    bool IsDone() const { return isDone; }
     bool IsSuccess() const { return !isCancel && apiResponse && apiResponse->IsSuccess(); }
     float Progress() const { return asyncOperation ? asyncOperation->Progress() : 0; }  // of the send under way
 

@@ -7,6 +7,7 @@ constexpr const char* APP_VERSION = "1.0.0";
 
 inline bool NETWORK_TRACE_LOG = true;  // shows only while the log is on
 inline int API_SLEEP_SEC = 0;          // above 0 the server is asked to answer that late
+inline bool CAN_SET_SLEEP = false;     // whether this build has the tools for it
 
 constexpr int SITE_HEAD_TIME_OUT_SEC = 3;
 constexpr int TIME_OUT_SEC = 30;

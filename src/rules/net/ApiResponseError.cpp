@@ -10,6 +10,7 @@
 #include "rules/net/NetworkManager.h"
 #include "rules/net/ServerResourceVersionChecker.h"
 #include "rules/net/StoreError.h"
+#include "rules/net/UrlListManager.h"
 
 namespace Olvo {
 
@@ -57,8 +58,10 @@ static std::optional<ApiResponseError> Judge(const ApiResponse& response, bool s
     if (const Rec<MaintenanceResponse>& maintenance = response.maintenanceResponse; !maintenance.IsNull())
         return ApiResponseError{maintenance->firstRelease ? "net_error_before_first_release" : httpKey,
                                 ToPage(maintenance->maintenanceUrl)};
-    if (response.httpStatus == OUTDATED)
-        return ApiResponseError{httpKey, ToPage(MasterDataManager::Localize.GetText("url_app_store_android"))};
+    if (response.httpStatus == OUTDATED) {
+        const std::string page = MasterDataManager::Localize.GetText("url_app_store_android");
+        return ApiResponseError{httpKey, ToPage(UrlListManager::ToCurrentSite(page))};
+    }
     if (Contains(SPECIAL_HTTP_ERROR, response.httpStatus)) return ApiResponseError{httpKey};
     return ApiResponseError{"net_error_response_error"};
 }

@@ -11,9 +11,10 @@ class ApiCall;
 
 // What a failed call means to the player.
 struct ApiResponseError {
-    std::string messageKey;  // of the text table
-    Str openUrl;             // a page to open when the player confirms
-    std::string file;        // which the text names
+    std::string messageKey;     // of the text table
+    Str openUrl;                // a page to open when the player confirms
+    std::string file;           // which the text names
+    std::string detailMessage;  // told in a second popup
 
     std::string Text() const;
 

@@ -13,6 +13,8 @@ using Callbacks = NetworkManagerHandler::Callbacks;
 
 namespace {
 
+bool isLateReply = false;
+
 struct ServiceApi : ApiCall {
     std::shared_ptr<Call> call;
 
@@ -44,8 +46,11 @@ Routine Run(std::shared_ptr<ServiceApi> api, std::shared_ptr<const Callbacks> ca
     else co_await WaitFor(api);
     if (api->isCancel || !api->apiResponse) co_return;
     const ApiResponse& response = *api->apiResponse;
-    if (response.IsSuccess()) api->call->Succeed();
-    else if (!IsHandled(*api->call, response)) {
+    if (response.IsSuccess()) {
+        isLateReply = callbacks->HasSceneGone && callbacks->HasSceneGone();
+        api->call->Succeed();
+        isLateReply = false;
+    } else if (!IsHandled(*api->call, response)) {
         const std::optional<ApiResponseError> error = ApiResponseError::Create(*api, true);
         if (error && callbacks->OnErrorCommon) callbacks->OnErrorCommon(*error);
         co_return;
@@ -62,6 +67,8 @@ NetworkManagerHandler::NetworkManagerHandler(Callbacks callbacks)
 void NetworkManagerHandler::Init(Callbacks callbacks) {
     ApiHandler::SetInstance(std::make_unique<NetworkManagerHandler>(std::move(callbacks)));
 }
+
+bool NetworkManagerHandler::IsTellingLateReply() { return isLateReply; }
 
 void NetworkManagerHandler::SendQueue(std::shared_ptr<Call> call) {
     NetworkManager::FlushUpdate();

@@ -14,7 +14,11 @@ public:
     struct Callbacks {
         std::function<void(const ApiResponseError&)> OnErrorCommon;
         std::function<void()> OnServerResourceUpdated;
+        std::function<bool()> HasSceneGone;
     };
+
+    // While a reply is told whose scene has gone. What it grants counts; what it would show has no place any more.
+    static bool IsTellingLateReply();
 
     // Makes it the services' handler, also in place of an earlier one.
     static void Init(Callbacks callbacks);

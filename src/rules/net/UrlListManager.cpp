@@ -62,6 +62,12 @@ std::string UrlListManager::GetWebViewUrl(WebViewUrl urlType) {
                   lang ? lang->webviewUrlPath : "en");
 }
 
+std::string UrlListManager::ToCurrentSite(std::string url) {
+    const std::string& packedSite = PRODUCTION.WebviewBaseUrl;
+    if (url.starts_with(packedSite)) url.replace(0, packedSite.size(), Current().WebviewBaseUrl);
+    return url;
+}
+
 bool UrlListManager::IsOpenedInBrowser(std::string_view url) {
     const std::optional<Url> link = Url::Parse(url);
     if (!link) return false;

@@ -40,6 +40,8 @@ public:
     static std::string ApiServer() { return Current().Api; }
 
     static std::string GetWebViewUrl(WebViewUrl urlType);
+    // Until the first login the tables are the packed ones, which don't know where the site is today.
+    static std::string ToCurrentSite(std::string url);
     static std::string GetMiscUrl() { return Current().WebviewBaseUrl + "/misc/"; }
 
     // Links out of the notice site open in the browser, see NoticeSiteService::GetBrowserUrl.

@@ -67,6 +67,7 @@ void AttributionManager::SetUserId() { OnSetUserId(std::to_string(UserId())); }
 void AttributionManager::GenerateInviteLink() { OnGenerateInviteLink(std::to_string(UserId()), "android"); }
 
 void AttributionManager::SetInviteUrl(std::string url) { inviteUrl = std::move(url); }
+std::string AttributionManager::GetInviteUrl() { return inviteUrl.value_or(""); }
 
 bool AttributionManager::Invite(std::string_view text) {
     if (!inviteUrl) return false;
@@ -81,6 +82,8 @@ bool AttributionManager::Invite(std::string_view text) {
 
 void AttributionManager::SendLoginEvent() { Send("af_login"); }
 void AttributionManager::SendTutorialEvent() { Send("af_tutorial_completion"); }
+void AttributionManager::SendIdfaAuthorizedEvent() { Send("af_idfa_authorized"); }
+void AttributionManager::SendIdfaDeniedEvent() { Send("af_idfa_denied"); }
 
 void AttributionManager::SendAfLevelUpEvent(int newLevel) {
     Send("af_level_achieved", {{"af_level", std::to_string(newLevel)}});

@@ -25,11 +25,14 @@ public:
     static void SetUserId();
     static void GenerateInviteLink();
     static void SetInviteUrl(std::string url);  // the service's answer; empty: it has no links
+    static std::string GetInviteUrl();
     // {0} becomes the player's id, {1} the link. False, and nothing is shared, until the service has answered.
     static bool Invite(std::string_view text);
 
     static void SendLoginEvent();
     static void SendTutorialEvent();
+    static void SendIdfaAuthorizedEvent();
+    static void SendIdfaDeniedEvent();
     static void SendAfLevelUpEvent(int newLevel);
     static void SendLevelUpEvent(int level);
     static void SendPurchaseEvent(const std::string& contentId, const std::string& orderId, const std::string& revenue,

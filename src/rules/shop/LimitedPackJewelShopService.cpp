@@ -28,11 +28,13 @@ using LimitedReceiptSender =
 
 struct LimitedPackState {
     Rec<IAPLimitedShopListData> entity = Rec<IAPLimitedShopListData>::New();
+    std::vector<LimitedPackJewelShopService::OnPacks> waiting;  // for the list that is on its way
     RefetchLimit refetch;
 };
 ServiceState<LimitedPackState> limitedPackState;
 
 Receives<UserData::UserData2> receiveLimitedPacks(UserData2Place::LIMITED_PACKS, [](UserData::UserData2& data) {
+    limitedPackState->waiting.clear();
     LimitedPackJewelShopService::SetEntity(data.iapLimitedShopData);
 });
 
@@ -114,15 +116,18 @@ bool LimitedPackJewelShopService::RequestGetIfNeeds(OnPacks callback) {
     return true;
 }
 
+// One list for all who ask: a second reply would offer again what was bought after the first.
 void LimitedPackJewelShopService::RequestGet(int64_t now, OnPacks callback) {
+    limitedPackState->waiting.push_back(std::move(callback));
+    if (limitedPackState->waiting.size() > 1) return;
     Net::Api::IAPLimitedShowApi api;
     api.getAt = now;
-    ApiHandler::SendQueue(api, [callback](const Rec<Net::Api::IAPLimitedShowApiResponse>& reply) {
+    ApiHandler::SendQueue(api, [](const Rec<Net::Api::IAPLimitedShowApiResponse>& reply) {
         if (const Rec<IAPLimitedShopListData> list = reply->iapLimitedShopData) {
             SetHasNewPacks(!list->shopSeen);
             SetEntity(list);
         }
-        callback(GetShopList());
+        for (const OnPacks& callback : std::exchange(limitedPackState->waiting, {})) callback(GetShopList());
     });
 }
 

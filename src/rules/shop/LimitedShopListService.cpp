@@ -24,6 +24,7 @@ struct LimitedShopState {
     Rec<LimitedShopList> entity = Rec<LimitedShopList>::New();
     bool hasNewArrival = false;
     bool nextStartTimePassed = false;
+    bool isLoading = false;  // a second reply would offer again what was bought after the first
     RefetchLimit refetch;
 };
 ServiceState<LimitedShopState> limitedShopState;
@@ -110,7 +111,7 @@ void LimitedShopListService::Update(int64_t now) {
 
 void LimitedShopListService::SetEntity(Rec<LimitedShopList> entity) {
     limitedShopState->entity = std::move(entity);
-    limitedShopState->nextStartTimePassed = false;
+    limitedShopState->nextStartTimePassed = limitedShopState->isLoading = false;
     UpdateHasNewArrival();
 }
 
@@ -131,9 +132,11 @@ void LimitedShopListService::RequestGetIfNeeds() {
 }
 
 void LimitedShopListService::RequestGet() {
+    if (std::exchange(limitedShopState->isLoading, true)) return;
     Net::Api::ShopLimitedShowApi api;
     api.getAt = Clock::DeviceNow();
     ApiHandler::SendQueue(api, [](const Rec<Net::Api::ShopLimitedShowApiResponse>& reply) {
+        limitedShopState->isLoading = false;
         const Rec<LimitedShopList> list = reply->limitedShopData;
         if (!list) return UpdateHasNewArrival();
         newShopHandler.SetHasNewArrival(!list->shopSeen);

@@ -30,15 +30,24 @@ void OnVisitedSlotChanged(TrainItemStatus) {
     if (!IsHelpWanted()) SocialStationService::OnHelpRequestChanged.Raise(socialStationState->userId, false);
 }
 
+int XpBonusAt(int level) {
+    return MasterDataManager::Setting.GetIntValue("help_load_bonus_xp_base_amount") +
+           std::min(level, MasterDataManager::Setting.GetIntValue("help_load_bonus_xp_max_lv"));
+}
+
 }  // namespace
 
 void SocialStationService::SetData(int userId, const Rec<UserData::StationData>& data) {
+    SetData(userId, data, CoreDataService::GetLevel());
+}
+
+void SocialStationService::SetData(int userId, const Rec<UserData::StationData>& data, int level) {
     const int64_t now = Clock::DeviceNow();
     *socialStationState = {StationService::GetRepairStatus(*data->station, now), {}, userId};
     for (const auto& train : data->trains)
         if (!train.IsNull())
             socialStationState->trainServices[train->index] =
-                std::make_shared<SocialTrainService>(userId, *train, now, GetXpBonus(), OnVisitedSlotChanged);
+                std::make_shared<SocialTrainService>(userId, *train, now, XpBonusAt(level), OnVisitedSlotChanged);
     OnHelpRequestChanged.Raise(userId, IsHelpWanted());
 }
 
@@ -51,9 +60,6 @@ std::shared_ptr<SocialTrainService> SocialStationService::GetTrainService(int tr
     return found == socialStationState->trainServices.end() ? nullptr : found->second;
 }
 
-int SocialStationService::GetXpBonus() {
-    return MasterDataManager::Setting.GetIntValue("help_load_bonus_xp_base_amount") +
-           std::min(CoreDataService::GetLevel(), MasterDataManager::Setting.GetIntValue("help_load_bonus_xp_max_lv"));
-}
+int SocialStationService::GetXpBonus() { return XpBonusAt(CoreDataService::GetLevel()); }
 
 }  // namespace Olvo

@@ -19,6 +19,7 @@ public:
     static inline Event<int, bool> OnHelpRequestChanged;  // whose station, and whether a slot there waits for help
 
     static void SetData(int userId, const Rec<UserData::StationData>& data);  // before the visited farm is built
+    static void SetData(int userId, const Rec<UserData::StationData>& data, int level);  // the player's own then
     static void Clear();
 
     static StationStatus GetStatus();

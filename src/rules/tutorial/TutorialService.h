@@ -13,7 +13,7 @@ namespace Olvo {
 // in place of the server's, which they apply when it ends.
 class TutorialService {
 public:
-    static inline bool SkipMode = false;  // for developers
+    static inline bool SkipMode = false;  // for developers, and for the server
     static inline Event<> OnFinished;     // its subscribers last until it is raised or the next login
     static inline Event<TutorialStep> OnCustomPhaseStarted;
 

@@ -92,9 +92,9 @@ int64_t FacilityService::GetLastReservedFactoryCompleteTime() {
 void FacilityService::MoveFinishedToShowcase(FacilityData& facility, int64_t now) {
     std::erase(facility.showcases, 0);
     for (Rec<UserData::FacilitySlotData>& slot : facility.slots) {
-        const bool finished = slot->itemId > 0 && slot->endTime <= now;
-        if (finished) facility.showcases.push_back(slot->itemId);
-        if (finished || slot.IsNull()) slot = Rec<UserData::FacilitySlotData>::New();
+        if (slot->itemId > 0 && slot->endTime > now) continue;
+        if (slot->itemId > 0) facility.showcases.push_back(slot->itemId);
+        slot = Rec<UserData::FacilitySlotData>::New();  // an empty one may have the times of a shortened queue
     }
 }
 

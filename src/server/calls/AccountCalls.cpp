@@ -13,6 +13,7 @@
 #include "server/farms/Farms.h"
 #include "server/farms/Neighbours.h"
 #include "server/farms/Visitors.h"
+#include "server/farms/Waits.h"
 #include "server/offers/Bonuses.h"
 #include "server/offers/Shops.h"
 #include "server/play/Player.h"
@@ -53,7 +54,8 @@ static LoginApiResponse Login(Call& call, const LoginApi& request) {
         call.store.ForgetRepliesWithoutSession();  // that of the move holds the new secret
     }
     account.own->isMoving = false;
-    if (request.lang == "JA" || request.lang == "EN" || request.lang == "ZH_TW") account.own->lang = request.lang;
+    if (Texts::IsLang(request.lang)) account.own->lang = request.lang;
+    Waits::SetRight(account, call.now);
     Visitors::UpdateRank(call.store, account, call.now);
     Farms::Refresh(account, call.now);
     account.offers->iapActivationData->enable = call.options.knowsTestStore;

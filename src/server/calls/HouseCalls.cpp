@@ -8,6 +8,7 @@
 #include "rules/orders/AllQuestService.h"
 #include "server/Call.h"
 #include "server/IdLists.h"
+#include "server/Texts.h"
 #include "server/play/Player.h"
 
 namespace Olvo::Server {
@@ -61,7 +62,7 @@ static SessionResponse ChooseNickname(Call& call, const NicknameUpdateApi& reque
     return {};
 }
 
-static constexpr size_t MAX_NAME = 60;  // bytes
+static constexpr int MAX_NAME = 15;  // characters, as in the game
 
 static SessionResponse SetPrivate(Call& call, const FarmPrivateApi& request) {
     call.Mine().farm->coreData->isFarmPrivate = request.isPrivate;
@@ -72,9 +73,10 @@ static SessionResponse SetPrivate(Call& call, const FarmPrivateApi& request) {
 static SessionResponse Rename(Call& call, const FarmRenameApi& request) {
     const auto isShown = [](char c) { return (unsigned char)c > ' ' && c != 127; };
     const auto isBad = [](char c) { return (unsigned char)c < ' ' || c == 127; };
+    const auto beginsCharacter = [](char c) { return (c & 0xC0) != 0x80; };
     const Str& name = request.name;
-    if (name.size() > MAX_NAME || std::none_of(name.begin(), name.end(), isShown) ||
-        std::any_of(name.begin(), name.end(), isBad))
+    if (std::ranges::count_if(name, beginsCharacter) > MAX_NAME || std::ranges::none_of(name, isShown) ||
+        std::ranges::any_of(name, isBad) || !Texts::IsLang(request.lang))
         return call.Refuse(400);
     call.Mine().farm->coreData->name = name;
     call.Mine().farm->coreData->nameLang = request.lang;

@@ -7,6 +7,7 @@
 #include "rules/master/MasterDataManager.h"
 #include "rules/orders/AllOrderService.h"
 #include "rules/orders/AllQuestService.h"
+#include "rules/orders/BonusCampaignService.h"
 #include "rules/orders/QuestService.h"
 #include "rules/orders/VideoQuestService.h"
 #include "rules/player/RewardVideosService.h"
@@ -14,6 +15,7 @@
 #include "server/Counters.h"
 #include "server/farms/Boards.h"
 #include "server/farms/Farms.h"
+#include "server/offers/Bonuses.h"
 #include "server/offers/Boxes.h"
 #include "server/offers/Quests.h"
 
@@ -44,9 +46,13 @@ static OrderApiResponse NextOrder(Call& call, int orderId) {
     return reply;
 }
 
-static void PlayDeliver(const OrderDeliverApi& request) {
+// The game learns of a campaign only with its next sync, so it says whether one counted.
+static void PlayDeliver(Call& call, const OrderDeliverApi& request) {
     const Clock::DeviceTimeScope then(request.deliveredAt);
+    BonusCampaignService::SetEntity(Rec<UserData::BonusCampaign>::New(
+        request.isBonusEnabled ? Bonuses::OrderBonusAt(request.deliveredAt) : UserData::BonusCampaign()));
     if (const auto order = OpenOrder(request.orderId)) order->FillOrder({});
+    BonusCampaignService::SetEntity(call.Mine().offers->bonusCampaign);
 }
 
 static OrderApiResponse Deliver(Call& call, const OrderDeliverApi& request) { return NextOrder(call, request.orderId); }

@@ -126,6 +126,11 @@ static SocialFarmShowApiResponse Visit(Call& call, const SocialFarmShowApi& requ
     data.farmData = farm.farmData;
     data.selectedCostumes = farm.costumeList->selectedCostumes;
     data.stationData = farm.stationData;
+
+    OwnState& own = *call.Mine().own;  // help is judged by what the player has seen
+    own.visitedId = request.targetUserId;
+    own.levelAtVisit = call.Mine().farm->coreData->lv;
+    own.visitedStation = farm.stationData;
     return reply;
 }
 

@@ -55,10 +55,13 @@ void PlayPurchase(Call& call, const Request& request) {
     else sender->SendDebugReceipt(request.debugReceipt, nullptr, nullptr);
 }
 
+constexpr size_t LONGEST_RECEIPT_ID = 200;
+
 // False: the call is refused.
 bool Book(Call& call, const Purchase& purchase) {
     List<Str>& receipts = call.Mine().own->receipts;
-    if (!purchase.product || purchase.receiptId.empty()) call.Refuse(400);
+    const size_t length = purchase.receiptId.size();
+    if (!purchase.product || length == 0 || length > LONGEST_RECEIPT_ID) call.Refuse(400);
     else if (receipts.Has(purchase.receiptId)) call.Refuse(409);
     else receipts.push_back(purchase.receiptId);
     return call.status == 200;

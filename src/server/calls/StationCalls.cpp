@@ -27,10 +27,13 @@ using LoadMethod = TrainItemServiceBase::LoadMethod;
 
 static constexpr int ALREADY_LOADED = TrainItemServiceBase::LOAD_ERROR_CODE;
 
-static Rec<TrainData> FindTrain(const Account& account, int index) {
-    for (const auto& train : account.farm->stationData->trains)
+static Rec<TrainData> FindTrain(const UserData::StationData& station, int index) {
+    for (const auto& train : station.trains)
         if (train->index == index) return train;
     return nullptr;
+}
+static Rec<TrainData> FindTrain(const Account& account, int index) {
+    return FindTrain(*account.farm->stationData, index);
 }
 
 static Rec<TrainItem> FindSlot(const Rec<TrainData>& train, int index) {
@@ -168,23 +171,36 @@ static void SendThanks(Account& helper, int64_t now) {
                       now);
 }
 
+// The train may have left since the visit began, and another may ask for other goods.
+static bool IsHelpStillWanted(const Call& call, const StationHelpLoadApi& request, const TrainItem& slot) {
+    if (!slot.helpRequested || slot.helpCompleted || slot.loaded) return false;
+    const OwnState& own = *call.Mine().own;
+    if (own.visitedId != request.targetUserId || !own.visitedStation) return false;
+    const Rec<TrainItem> seen = FindSlot(FindTrain(*own.visitedStation, request.trainIndex), request.itemIndex);
+    return seen && seen->itemId == slot.itemId && seen->itemCount == slot.itemCount;
+}
+
+static Rec<TrainItem> FindFriendsSlot(Call& call, const StationHelpLoadApi& request) {
+    const auto other = call.store.Load(request.targetUserId);
+    return other ? FindSlot(FindTrain(*other, request.trainIndex), request.itemIndex) : nullptr;
+}
+
 static void PlayHelp(Call& call, const StationHelpLoadApi& request) {
     if (request.targetUserId == call.userId || StationService::GetStatus() != StationStatus::COMPLETED) return;
-    const auto other = call.store.Load(request.targetUserId);
-    if (!other) return;
+    const Rec<TrainItem> wanted = FindFriendsSlot(call, request);
+    if (!wanted || !IsHelpStillWanted(call, request, *wanted)) return;
     const Clock::DeviceTimeScope then(request.loadedAt);
-    SocialStationService::SetData(
-        other->userId, JsonUtil::ToObject<UserData::StationData>(JsonUtil::ToJson(*other->farm->stationData)));
-    const auto train = SocialStationService::GetTrainService(request.trainIndex);
-    const auto slot = train ? train->GetTrainItemService(request.itemIndex) : nullptr;
-    if (slot && slot->GetStatus() == TrainItemStatus::WAITING_WITH_HELP) LoadFromStock(*slot, request.method);
+    const OwnState& own = *call.Mine().own;
+    SocialStationService::SetData(own.visitedId, own.visitedStation, own.levelAtVisit);
+    const auto slot = SocialStationService::GetTrainService(request.trainIndex)->GetTrainItemService(request.itemIndex);
+    if (slot->GetStatus() == TrainItemStatus::WAITING_WITH_HELP) LoadFromStock(*slot, request.method);
 }
 
 static SessionResponse Help(Call& call, const StationHelpLoadApi& request) {
-    const auto other = call.store.Load(request.targetUserId);
-    const Rec<TrainItem> slot = other ? FindSlot(FindTrain(*other, request.trainIndex), request.itemIndex) : nullptr;
+    const Rec<TrainItem> slot = FindFriendsSlot(call, request);
     if (!slot) return call.Refuse(400);
-    if (!slot->helpRequested || slot->helpCompleted || slot->loaded) return call.Refuse(400, ALREADY_LOADED);
+    if (!IsHelpStillWanted(call, request, *slot)) return call.Refuse(400, ALREADY_LOADED);
+    const auto other = call.store.Load(request.targetUserId);
     const UserData::CoreData& core = *call.Mine().farm->coreData;
     slot->helpCompleted = true;
     slot->helperId = call.userId;

@@ -242,33 +242,74 @@ static void FillStation(Account& account) {
         station.trains.push_back(Rec<TrainData>::New(Trains::Make(Next(account, Counter::TRAIN, 0))));
 }
 
-// The guest has left: thanks, and a trophy for the album.
+// The guest has left: thanks, and a trophy for the album. Should the event end once more, after a day with a wrong
+// clock, only a better place brings more.
 static void EndVisit(Account& account, const VisitorEvent& event, int rank, int64_t now) {
     static constexpr int TROPHIES = 4;  // for the first three, and for all others
     const int place = std::min(rank, TROPHIES);
+    auto& all = account.own->history;
+    const auto earlier = std::ranges::find(all, event.id, [](const auto& one) { return one->eventId; });
+    const int thankedFor = earlier == all.end() ? TROPHIES + 1 : (*earlier)->trophyId;
+    if (earlier != all.end() && (*earlier)->value <= rank) return;
+    if (earlier != all.end()) all.erase(earlier);
     const auto history = Rec<EventHistory>::New(EventHistory{event.id, event.startTime, place, event.type, rank});
     account.offers->eventHistoryData->eventHistory = history;
-    account.own->history.insert(account.own->history.begin(), history);
-    AddPresent(account, int(PresentType::JEWEL_FREE), 0, 3 + 3 * (TROPHIES - place), "server_present_event", now);
+    all.insert(all.begin(), history);
+    if (place < thankedFor)
+        AddPresent(account, int(PresentType::JEWEL_FREE), 0, 3 * (thankedFor - place), "server_present_event", now);
 }
 
-static void TurnEvents(Account& account, int64_t now) {
-    UserData2& offers = *account.offers;
-    const int level = account.farm->coreData->lv;
-    auto& wishes = offers.requestEventData->requestEvent;
-    RequestEvent current =
-        Events::RequestEventAt(now, {account.userId, level}, *account.farm->facilityList, account.own->lang);
-    if (!wishes || wishes->id != current.id) wishes = Rec<RequestEvent>::New(std::move(current));
-    else wishes->name = current.name;
+static WeekState& StateOf(Account& account, int32_t week) {
+    constexpr size_t KEPT = 20;  // wrong clocks are set right sooner
+    Map<Rec<WeekState>>& weeks = account.own->weeks;
+    if (!weeks.Has(week) && weeks.Size() >= KEPT) weeks.Remove(weeks.begin()->first);
+    Rec<WeekState>& state = weeks[week];
+    if (!state) state = Rec<WeekState>::New();
+    return *state;
+}
 
-    VisitorEventData& visit = *offers.visitorEventData;
-    VisitorEvent event = Events::VisitorEventAt(now, level);
+static void TurnWishes(Account& account, int64_t now) {
+    Rec<RequestEvent>& wishes = account.offers->requestEventData->requestEvent;
+    RequestEvent current = Events::RequestEventAt(now, {account.userId, account.farm->coreData->lv},
+                                                  *account.farm->facilityList, account.own->lang);
+    if (wishes && wishes->id == current.id) {
+        wishes->name = current.name;
+        return;
+    }
+    if (wishes && wishes->status->point) StateOf(account, wishes->id).wishes = wishes->status;
+    if (const auto known = account.own->weeks.Get(current.id); known && known->wishes)
+        current.status = Rec<RequestEventStatus>::New(*known->wishes);
+    wishes = Rec<RequestEvent>::New(std::move(current));
+}
+
+// Of all weeks that were left: a clock that was behind may have left one before its end.
+static void EndVisits(Account& account, int64_t now) {
+    for (const auto& [week, state] : account.own->weeks) {
+        if (!state->visit) continue;
+        const VisitorEvent event = Events::VisitorEventAt(Calendar::StartOfWeek(week), account.farm->coreData->lv);
+        if (now > event.endTime) EndVisit(account, event, state->visitRank, now);
+    }
+}
+
+static void TurnVisit(Account& account, int64_t now) {
+    VisitorEventData& visit = *account.offers->visitorEventData;
+    VisitorEvent event = Events::VisitorEventAt(now, account.farm->coreData->lv);
     if (visit.visitorEvent && visit.visitorEvent->id == event.id) {
         event.receivedRewards = visit.visitorEvent->receivedRewards;
         event.bonusInfo = visit.visitorEvent->bonusInfo;  // drawn for the level of that day
     } else {
-        if (visit.status->initialized) EndVisit(account, *visit.visitorEvent, Visitors::FinalRank(account), now);
+        if (visit.status->initialized) {
+            WeekState& left = StateOf(account, visit.visitorEvent->id);
+            left.visit = Rec<VisitorEventStatus>::New(*visit.status);
+            left.visitRank = Visitors::FinalRank(account);
+            left.visitRewards = visit.visitorEvent->receivedRewards;
+        }
+        EndVisits(account, now);
         *visit.status = VisitorEventStatus();
+        if (const auto known = account.own->weeks.Get(event.id); known && known->visit) {
+            *visit.status = *known->visit;
+            event.receivedRewards = known->visitRewards;
+        }
     }
     visit.visitorEvent = Rec<VisitorEvent>::New(std::move(event));
 }
@@ -278,7 +319,8 @@ void Refresh(Account& account, int64_t now) {
     OwnState& own = *account.own;
     Boards::Fill(account);
     FillStation(account);
-    TurnEvents(account, now);
+    TurnWishes(account, now);
+    TurnVisit(account, now);
     Shops::TurnDailyShop(*offers.dailyShopData, {account.userId, account.farm->coreData->lv}, now);
     Shops::TurnLimitedShop(*offers.limitedShopData, own.bought, own.lang, now);
     Shops::TurnLimitedPacks(*offers.iapLimitedShopData, own.bought, own.lang, now);

@@ -32,22 +32,26 @@ static constexpr int STAMP_DAYS = 28;
 template <size_t N>
 static void Offer(UserData::LoginBonusData& data, const Gift (&gifts)[N], UserData::LoginBonus campaign, int64_t now) {
     if (now < campaign.startTime || now > campaign.endTime) return;
-    for (const auto& running : data.loginBonuses)
-        if (running->id == campaign.id) {
-            running->title = campaign.title;
-            return;
-        }
     campaign.loginBonusItems = List<Rec<UserData::LoginBonusItem>>::Empty();
     int day = 1;
     for (const Gift& gift : gifts)
         campaign.loginBonusItems.push_back(
             Rec<UserData::LoginBonusItem>::New(UserData::LoginBonusItem{day++, gift.amount, gift.id, int(gift.type)}));
+    for (const auto& known : data.loginBonuses)
+        if (known->id == campaign.id) {
+            campaign.receivedCount = known->receivedCount;
+            campaign.lastReceivedAt = known->lastReceivedAt;
+            campaign.endTime = std::max(campaign.endTime, known->endTime);  // the day of the account may have moved
+            *known = std::move(campaign);
+            return;
+        }
     data.loginBonuses.push_back(Rec<UserData::LoginBonus>::New(std::move(campaign)));
 }
 
 void TurnLoginBonuses(UserData::LoginBonusData& data, int64_t createdAt, const Str& lang, int64_t now) {
     data.loginBonuses.SetGiven();
-    std::erase_if(data.loginBonuses, [now](const auto& campaign) { return now > campaign->endTime; });
+    for (const auto& campaign : data.loginBonuses)  // the count stays: a wrong clock may end it before its time
+        if (now > campaign->endTime) campaign->loginBonusItems.clear();
 
     UserData::LoginBonus first;
     first.id = FIRST_WEEK_ID;
@@ -80,7 +84,9 @@ UserData::BonusCampaign OrderBonusAt(int64_t now) {
     return campaign;
 }
 
+// Half of the six are kinds that a beginner can have, for the list is everybody's.
 UserData::DecoBonusData DecoBonusAt(int64_t now) {
+    constexpr int FIRST_LEVELS = 4, FOR_BEGINNERS = 3;
     const int32_t week = Calendar::WeekOf(now);
     UserData::DecoBonusData data;
     data.decoBonusBase = Rec<UserData::DecoBonusBase>::New();
@@ -95,8 +101,12 @@ UserData::DecoBonusData DecoBonusAt(int64_t now) {
     for (const Master::Deco* deco : MasterDataManager::Deco.GetValues())
         if (deco->recipeId && deco->recipeNum == 1) decos.push_back(deco);
     draw.Shuffle(decos);
+    const auto later =
+        std::ranges::stable_partition(decos, [](const Master::Deco* deco) { return deco->unlockLv <= FIRST_LEVELS; });
+    if (later.begin() - decos.begin() > FOR_BEGINNERS) decos.erase(decos.begin() + FOR_BEGINNERS, later.begin());
     for (size_t i = 0; i < 6 && i < decos.size(); i++)
-        data.items.push_back(Rec<UserData::DecoBonusItem>::New(UserData::DecoBonusItem{decos[i]->id, i < 2 ? 10 : 5}));
+        data.items.push_back(
+            Rec<UserData::DecoBonusItem>::New(UserData::DecoBonusItem{decos[i]->id, i % FOR_BEGINNERS ? 5 : 10}));
     return data;
 }
 

@@ -15,6 +15,8 @@ static constexpr int64_t WISHES_BEGIN = 4 * Calendar::DAY;
 static constexpr int64_t VISIT_ENDS = 4 * Calendar::DAY;
 static constexpr int64_t COUNTED_AFTER = Calendar::HOUR;
 
+static constexpr int32_t IN_TURN = 0;  // another each week
+
 struct Step {
     int point;
     Gift gift;
@@ -28,14 +30,34 @@ static const Step WISH_LADDER[] = {{15, {PresentType::COIN, 0, 100}},
                                    {90, {PresentType::ITEM, KnownItems::HAMMER, 2}},
                                    {110, {PresentType::DECO, 4900002, 1}},
                                    {130, {PresentType::BOX, 3, 1}},
-                                   {150, {PresentType::PROFILE_ICON, 13, 1}}};
+                                   {150, {PresentType::PROFILE_ICON, IN_TURN, 1}}};
 
 static const Step VISIT_LADDER[] = {
     {5, {PresentType::COIN, 0, 150}},      {10, {PresentType::ITEM, KnownItems::FACTORY_BOOST, 1}},
     {16, {PresentType::BOX, 2, 1}},        {24, {PresentType::JEWEL_FREE, 0, 3}},
     {32, {PresentType::DECO, 4900005, 1}}, {42, {PresentType::ITEM, KnownItems::TRAIN_COUPON, 3}},
-    {52, {PresentType::BOX, 4, 1}},        {63, {PresentType::NICKNAME, 10, 1}},
+    {52, {PresentType::BOX, 4, 1}},        {63, {PresentType::NICKNAME, IN_TURN, 1}},
     {75, {PresentType::JEWEL_FREE, 0, 8}}};
+
+// The titles and icons that come neither with a level nor with a new neighbour.
+static std::vector<int32_t> OnlyFromEvents(PresentType type) {
+    std::vector<int32_t> ids;
+    if (type == PresentType::NICKNAME)
+        for (const Master::Nickname& nickname : MasterDataManager::Nickname.GetRows())
+            if (nickname.lv == 0) ids.push_back(nickname.id);
+    if (type == PresentType::PROFILE_ICON)
+        for (const Master::ProfileIcon* icon : MasterDataManager::ProfileIcon.GetValues())
+            if (!icon->isDefaultIcon && std::ranges::none_of(MasterDataManager::Chara.GetValues(),
+                                                             [icon](auto* chara) { return chara->iconId == icon->id; }))
+                ids.push_back(icon->id);
+    return ids;
+}
+
+static Gift GiftOf(const Step& step, int32_t week) {
+    Gift gift = step.gift;
+    if (const auto ids = OnlyFromEvents(gift.type); !ids.empty()) gift.id = ids[size_t(week) % ids.size()];
+    return gift;
+}
 
 // --- Wishes ---
 
@@ -98,9 +120,11 @@ UserData::RequestEvent RequestEventAt(int64_t now, const Occasion& who, const Us
             MakeWish(charaId, i, {who.userId, who.level, 0, week * 1000}, built)));
     }
     int index = 0;
-    for (const Step& step : WISH_LADDER)
+    for (const Step& step : WISH_LADDER) {
+        const Gift gift = GiftOf(step, week);
         event.rewards.push_back(Rec<UserData::RequestEventReward>::New(
-            UserData::RequestEventReward{step.gift.amount, index++, step.point, int(step.gift.type), step.gift.id}));
+            UserData::RequestEventReward{gift.amount, index++, step.point, int(gift.type), gift.id}));
+    }
     return event;
 }
 
@@ -143,9 +167,11 @@ UserData::VisitorEvent VisitorEventAt(int64_t now, int level) {
     event.aggregationCompleteTime = now > event.endTime + COUNTED_AFTER ? event.endTime + COUNTED_AFTER : 0;
     event.resultAnnouncementEndTime = Calendar::StartOfWeek(week + 1) - 1;
     int no = 1;
-    for (const Step& step : VISIT_LADDER)
+    for (const Step& step : VISIT_LADDER) {
+        const Gift gift = GiftOf(step, week);
         event.rewards.push_back(Rec<UserData::VisitorEventReward>::New(
-            UserData::VisitorEventReward{step.gift.amount, no++, step.point, int(step.gift.type), step.gift.id}));
+            UserData::VisitorEventReward{gift.amount, no++, step.point, int(gift.type), gift.id}));
+    }
     FillBonus(*event.bonusInfo, week, level);
     return event;
 }

@@ -16,6 +16,7 @@ using UserData::LootBoxItem;
 
 static constexpr int IN_JEWELS = LimitedShopService::PRICE_IN_JEWELS, IN_COINS = LimitedShopService::PRICE_IN_COINS;
 static constexpr int NO_OLD_PRICE = -1;
+static constexpr int NO_RECIPE = 5;  // times the price of making a thing
 static constexpr size_t COSTUMES_A_WEEK = 5;
 static constexpr int RECIPE_SHARES[] = {60, 28, 10, 2};  // by rarity
 
@@ -154,6 +155,14 @@ static Rec<LimitedShopItem> ToolBargain(int32_t week, Draw& draw) {
     return Offer(week, 3, tools, IN_JEWELS, 6, tool ? tool->jewel * tools.amount : NO_OLD_PRICE);
 }
 
+// Every third week a bench, a swing or a hammock, on which the neighbours sit, takes the place of a rarity.
+static const Master::Deco* SeatOf(int32_t week) {
+    std::vector<const Master::Deco*> seats;
+    for (const Master::Deco* deco : MasterDataManager::Deco.GetValues())
+        if (!deco->linkChara.empty() && deco->recipeNum == 1) seats.push_back(deco);
+    return week % 3 || seats.empty() ? nullptr : seats[size_t(week / 3) % seats.size()];
+}
+
 void TurnLimitedShop(UserData::LimitedShopList& shop, const List<int32_t>& bought, const Str& lang, int64_t now) {
     const int32_t week = Calendar::WeekOf(now);
     if (shop.latestId != week) shop.shopSeen = shop.lootBoxSeen = false;
@@ -169,7 +178,9 @@ void TurnLimitedShop(UserData::LimitedShopList& shop, const List<int32_t>& bough
     auto& offers = shop.limitedShopList = List<Rec<LimitedShopItem>>::Empty();
     if (decos.size() >= 2) {
         offers.push_back(Offer(week, 1, {PresentType::DECO, decos[0]->id, 1}, IN_COINS, decos[0]->priceCoin));
-        offers.push_back(Offer(week, 2, {PresentType::DECO, decos[1]->id, 1}, IN_JEWELS, 10));
+        if (const Master::Deco* seat = SeatOf(week))
+            offers.push_back(Offer(week, 2, {PresentType::DECO, seat->id, 1}, IN_COINS, seat->priceCoin * NO_RECIPE));
+        else offers.push_back(Offer(week, 2, {PresentType::DECO, decos[1]->id, 1}, IN_JEWELS, 10));
     }
     offers.push_back(ToolBargain(week, draw));
     offers.back()->oneTime = true;

@@ -170,7 +170,8 @@ static void ReckonWithBonus(bool isDecoBonusActive) {
         isDecoBonusActive ? Rec<UserData::DecoBonusData>::New(Bonuses::DecoBonusAt(Clock::DeviceNow())) : nullptr);
 }
 
-// When the service came to its claim, which is in the action that it would have sent.
+// Played again, the service makes an action of its own, with its own digest of the resulting state. Both digests must
+// be equal.
 template <class Action>
 static void PlayAndCompare(Player& player, const Action& action, const std::string& text) {
     player.SetTime(MomentOf(action));

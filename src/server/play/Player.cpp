@@ -13,6 +13,7 @@
 #include "rules/player/UiHandler.h"
 #include "rules/player/UserGameDataService.h"
 #include "rules/player/WarehouseService.h"
+#include "rules/tutorial/TutorialService.h"
 #include "server/offers/Calendar.h"
 
 namespace Olvo::Server {
@@ -50,6 +51,7 @@ static void StartOnce() {
         UiHandler::OnExceededLimit = [](PresentType, int, UiHandler::AddType) {};
         WarehouseService::OnFullItem = [] {};
         AttributionManager::OnSendEvent = [](const auto&...) {};  // the device has reported it
+        TutorialService::SkipMode = true;                         // a first play sends nothing
         return true;
     }();
     (void)started;
@@ -90,6 +92,7 @@ void Player::TakeBack() {
     UserGameDataService::Collect(*account.offers);
     farm->stationData = account.farm->stationData;
     *account.farm = *farm;
+    account.own->playedAt = Clock::DeviceNow();
 }
 
 void Player::SetTime(int64_t now) {

@@ -286,6 +286,19 @@ TEST(Session, AReplyWithoutAKeyKeepsTheOldOne) {
     }
 }
 
+TEST_F(NetTest, TheTraceShowsWhatIsSentButNotTheSession) {
+    std::string trace;
+    const Subscription listening =
+        Log::OnMessage.Subscribe([&trace](Log::Kind, const std::string& line) { trace += line + "\n"; });
+    ApiConstants::NETWORK_TRACE_LOG = true;
+    RunUntilOver(NetworkManager::SendQueue(OpenApi()));
+    RunUntilOver(NetworkManager::SendQueue(CountApi()));
+    for (const char* line : {R"(request: api/v1/count {"number":0,)", "header: x-kelo-app-version: 1.0.0\n",
+                             "header: x-kelo-session-id: ...\n"})
+        EXPECT_GT(CountText(trace, line), 0) << line;
+    EXPECT_EQ(CountText(trace, "session-1"), 0);
+}
+
 TEST(TraceLog, HidesWhatWouldLetOthersPlay) {
     EXPECT_EQ(WithoutSecrets(R"({"uuid":"a\"b","userId":5,"session":{"cryptoKey":"x","sessionId":null},"note":"uuid",)"
                              R"("androidReceipt":{"order":"{}","n":[1]},"t":1})"),
@@ -305,6 +318,8 @@ TEST(UrlListManager, KnowsThePagesOfTheNoticeSite) {
     EXPECT_EQ(UrlListManager::GetWebViewUrl(Page::FAQ), site + "/faq/linux/zh-tw/index.html");
     EXPECT_EQ(UrlListManager::GetWebViewUrl(Page::PRIVACY_POLICY),
               site + "/abouts/privacy_policy/linux/zh-tw/index.html");
+    EXPECT_EQ(UrlListManager::ToCurrentSite(UrlListManager::PRODUCTION.WebviewBaseUrl + "/game/"), site + "/game/");
+    EXPECT_EQ(UrlListManager::ToCurrentSite("https://a.example/"), "https://a.example/");
     const struct {
         std::string url;
         bool leaves;

@@ -242,6 +242,34 @@ TEST_F(Player, PaysWithWhatIsHeldAndTheRestInJewels) {
     EXPECT_EQ(acted, 2);
 }
 
+TEST_F(Player, MilestonesAreReportedAtTheirExactValues) {
+    using Report = AttributionManager;
+    std::string events;
+    Report::OnSendEvent = [&](const std::string& name, const Report::Values&) { events += name + " "; };
+    const auto built = [](int decoId) {
+        for (const int count : {1, 2, 3}) Report::SendFacilityBuildCompleteEvent(decoId, count);
+    };
+    const struct {
+        std::function<void(int)> send;
+        std::vector<int> values;
+        const char* events;
+    } CASES[] = {
+        {Report::SendLevelUpEvent, {1, 2, 3, 5, 6, 7, 10, 15, 100, 101}, "level_2 level_5 level_7 level_10 level_100 "},
+        {Report::SendExpandStoragEvent,
+         {100, 110, 400, 405, 510, 1000, 1100},
+         "expandstorage110 expandstorage405 expandstorage510 expandstorage1000 "},
+        {Report::SendGetCostumeCountEvent, {0, 1, 2, 5, 25, 25, 30}, "costume1 costume5 costume25 costume25 "},
+        {built,
+         {1040000, 1040070, 1030000, 1030010, 1030020},
+         "bakery fruitshop cawbarn2 cawbarn2 chickenCoop2 chickenCoop2 "},
+    };
+    for (const auto& one : CASES) {
+        events.clear();
+        for (const int value : one.values) one.send(value);
+        EXPECT_EQ(events, one.events);
+    }
+}
+
 TEST_F(Player, JewelsFinishATimer) {
     EXPECT_EQ(Payments::ShortenCommon(NOW - 1000), 0);
     EXPECT_EQ(Payments::ShortenCommon(NOW + 600'000), NOW);

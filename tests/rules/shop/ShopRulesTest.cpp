@@ -136,6 +136,29 @@ TEST_F(ShopRulesTest, LimitedOffersComeAndGo) {
     EXPECT_EQ(Sent::calls.size(), 0u);
 }
 
+// The open shop notices the new week by itself, and a sync tells of it.
+TEST_F(ShopRulesTest, ANewWeeksListsAreFetchedOnce) {
+    offers->limitedShopData->nextShopStartTime = offers->iapLimitedShopData->nextShopStartTime = NOW;
+    int told = 0;
+    const auto tell = [&told](const auto&) { told++; };
+    LimitedShopListService::RequestGetIfNeeds();
+    LimitedShopListService::SetSyncData({7});
+    EXPECT_TRUE(LimitedPackJewelShopService::RequestGetIfNeeds(tell));
+    LimitedPackJewelShopService::SetSyncData({7}, tell);
+    ASSERT_EQ(Sent::calls.size(), 2u);
+    Sent::Answer();
+    Sent::Answer();
+    EXPECT_EQ(told, 2);
+
+    LimitedShopListService::SetSyncData({8});
+    LimitedPackJewelShopService::SetSyncData({8}, tell);
+    EXPECT_EQ(Sent::calls.size(), 2u);
+    UserGameDataService::SetUserData2(offers);  // their replies have gone astray
+    LimitedShopListService::SetSyncData({9});
+    LimitedPackJewelShopService::SetSyncData({9}, tell);
+    EXPECT_EQ(Sent::calls.size(), 4u);
+}
+
 TEST_F(ShopRulesTest, ChancesAreToldAsTheyAreDrawn) {
     const Master::Box& royal = *MasterDataManager::Box.FindById(5);
     EXPECT_EQ(ShopDetailsService::GetBoxShares(royal, 30), (std::map<int, int>{{1, 500}, {2, 350}, {3, 135}, {4, 15}}));

@@ -472,8 +472,11 @@ TEST_F(Farm, FactoriesWorkThroughAQueue) {
     EXPECT_EQ(bakery->slots[1]->startTime, NOW + 20);
     EXPECT_EQ(bakery->slots[1]->endTime, NOW + 20 + 1'201'000);
 
+    bakery->slots.push_back(Slot(0, NOW, NEVER));
     const auto view = ReservedProductionService::GetData(41);
-    EXPECT_EQ(ItemsOf(view.slots), (Numbers{BREAD, 0, 0}));
+    EXPECT_EQ(ItemsOf(view.slots), (Numbers{BREAD, 0, 0, 0}));
+    EXPECT_EQ(FacilityService::GetLastReservedFactoryCompleteTime(), view.slots[0]->endTime)
+        << "empty places don't wait";
     EXPECT_EQ(view.showcaseItems.size(), 2u);
     auto collector = ReservedProductionService::CreateItemCollector(BAKERY, 41);
     EXPECT_TRUE(collector.Add(1));
@@ -484,7 +487,7 @@ TEST_F(Farm, FactoriesWorkThroughAQueue) {
     EXPECT_TRUE(ReservedProductionService::AddSlot(41));
     EXPECT_EQ(CoreDataService::GetJewel(), 45);
     Sent::Answer();
-    EXPECT_EQ(bakery->slots.size(), 4u);
+    EXPECT_EQ(bakery->slots.size(), 5u);
 }
 
 TEST_F(Farm, OwnedDecorationsShortenProductions) {
