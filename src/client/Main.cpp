@@ -44,8 +44,10 @@ struct LastWork {
     ~LastWork() {
         if (!isDue) return;
         NetworkManager::OnApplicationPause();
-        constexpr int TRIES = 40;
+        constexpr int TRIES = 200;
         for (int i = 0; i < TRIES && Http::IsBusy(); i++) Http::Wait(50);
+        Disk::Finish();
+        std::_Exit(1);  // the scenes can't be taken down from inside an exit
     }
 };
 
@@ -104,6 +106,7 @@ static int PlayWithServer(PlayOptions& options) {
     UseServer(options.server, server.SitePort());
     ModelChangeService::SpareKeyOfOwnServer = [&server] { return server.GetSpareKey(); };
     AddDriveWords(server);
+    const Subscription leaving = App::OnClosing.Subscribe([&lock] { lock.Leave(); });
     return Play(options);
 }
 

@@ -17,6 +17,7 @@
 #include "base/Clock.h"
 #include "base/Http.h"
 #include "base/Log.h"
+#include "base/Rough.h"
 #include "base/Routine.h"
 #include "engine/assets/Archive.h"
 #include "engine/assets/PageTexture.h"
@@ -36,8 +37,9 @@
 namespace Olvo {
 
 static constexpr double STEP = 1.0 / 60;
+static constexpr double SHORTEST_STEP = 0.001;
 static constexpr double LONGEST_STEP = 0.1;  // after a hitch the game goes on, it doesn't leap
-static constexpr double CLOSING_TIME = 1.5;  // leaving takes two seconds at most, the end of the server included
+static constexpr double CLOSING_TIME = 10;   // for work that is still unsent; the window has gone by then
 
 static bool simulated = false;
 static bool paused = false;
@@ -45,6 +47,7 @@ static std::atomic<bool> quitting = false;
 static bool givenUp = false;
 static std::optional<double> abortAt;
 static std::vector<SDL_FingerID> fingers;  // by pointer id
+static std::vector<std::function<void()>> inputs;
 
 // --- Life ----------------------------------------------------------------------------------
 
@@ -87,11 +90,6 @@ void App::SetPaused(bool on) {
 
 static double Now() { return double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency()); }
 
-// Simulated clocks stand still while a transfer is under way.
-static void WaitForTransfers() {
-    while (Http::IsBusy()) Http::Wait(50);
-}
-
 // What a component throws is a bug: it is logged, and whoever watches the log ends the process.
 static void GuardedFrame(double seconds) {
     try {
@@ -99,6 +97,13 @@ static void GuardedFrame(double seconds) {
     } catch (const std::exception& failure) {
         Log::Exception(failure.what());
     }
+}
+
+void App::SimulatedFrame() {
+    while (Http::IsBusy()) Http::Wait(50);
+    const double seconds = Rough::frames.Draw();
+    Clock::PassTime(std::max(seconds - LONGEST_STEP, 0.0));
+    GuardedFrame(std::clamp(seconds, SHORTEST_STEP, LONGEST_STEP));
 }
 
 void App::Run() {
@@ -115,12 +120,11 @@ void App::Run() {
         OnBeforeFrame.Raise();
         if (quitting) break;
         if (simulated) {
-            WaitForTransfers();
-            GuardedFrame(STEP);
+            SimulatedFrame();
             continue;
         }
         const double now = Now();
-        GuardedFrame(std::clamp(now - last, 0.001, LONGEST_STEP));
+        GuardedFrame(std::clamp(now - last, SHORTEST_STEP, LONGEST_STEP));
         last = now;
         due = std::max(due + STEP, Now() - STEP);
         if (const double early = due - Now(); early > 0)
@@ -131,10 +135,15 @@ void App::Run() {
 
 void App::Close() {
     SetPaused(true);
+    if (Surface::HasWindow()) SDL_HideWindow(Surface::Window());
+    OnClosing.Raise();
     const double until = Clock::RealTime() + CLOSING_TIME;
     while (isBusy() && Clock::RealTime() < until) {
-        if (simulated) WaitForTransfers();
-        else std::this_thread::sleep_for(std::chrono::duration<double>(STEP));
+        if (simulated) {
+            SimulatedFrame();
+            continue;
+        }
+        std::this_thread::sleep_for(std::chrono::duration<double>(STEP));
         GuardedFrame(STEP);
     }
     Scenes::UnloadAll();
@@ -167,8 +176,11 @@ void App::Frame(double seconds) {
 
 // --- Input ---------------------------------------------------------------------------------
 
+void App::AddInput(std::function<void()> input) { inputs.push_back(std::move(input)); }
+
 void App::ReadInput() {
     Http::Update();
+    for (const auto& input : std::exchange(inputs, {})) input();
     if (SDL_WasInit(SDL_INIT_VIDEO)) {
         SDL_Event event;
         while (SDL_PollEvent(&event)) Handle(event);

@@ -7,6 +7,7 @@
 
 #include "base/Clock.h"
 #include "base/Files.h"
+#include "base/Rough.h"
 #include "base/TextOf.h"
 #include "engine/App.h"
 #include "engine/draw/Drawable.h"
@@ -165,7 +166,7 @@ void Drive::Frame() {
         }
         trouble.clear();
         const Result result = Run(command);
-        if (result == Result::LATER && (patience <= 0 || InCommand() > patience)) {
+        if (result == Result::LATER && (patience <= 0 || InCommand() > patience + Rough::replies.most)) {
             std::string words;
             for (const std::string& word : command.words) words += (words.empty() ? "" : " ") + word;
             failure = TextOf(name, ":", command.line, ": ", words, ": ", trouble, "\n", OnScreen());
@@ -189,6 +190,12 @@ double Drive::Number(const std::string& word) {
 
 static bool IsNumber(const std::string& word) {
     return !word.empty() && word.find_first_not_of("+-.0123456789") == std::string::npos;
+}
+
+static Spread* RoughnessOf(const std::string& verb) {
+    if (verb == "frames") return &Rough::frames;
+    if (verb == "replies") return &Rough::replies;
+    return verb == "clicks" ? &Rough::clicks : nullptr;
 }
 
 Drive::Result Drive::Run(const Command& command) {
@@ -218,6 +225,10 @@ Drive::Result Drive::Run(const Command& command) {
         if (verb == "clock") Clock::MoveDeviceClock(int64_t(seconds * 1000));
         else Leave(seconds);
         return Result::DONE;
+    }
+    if (Spread* spread = RoughnessOf(verb); spread && (count == 2 || count == 3)) {
+        *spread = {Number(words[1]), Number(words.back())};
+        return trouble.empty() ? Result::DONE : Result::LATER;
     }
     return Own(verb, Words(words.begin() + 1, words.end()));
 }
@@ -296,7 +307,7 @@ bool Drive::PointOf(const Words& words, size_t from, size_t count, Vec2& at) {
 Drive::Result Drive::Touch(const Words& words, size_t pointWords, double seconds) {
     if (phase == 0) {
         if (!PointOf(words, 1, pointWords, point)) return Result::LATER;
-        return TouchAt(point);
+        return seconds > 0 ? TouchAt(point) : TapAt(point);
     }
     return InCommand() < pressedAt + seconds ? Result::AGAIN : LiftFinger();
 }
@@ -305,13 +316,23 @@ Drive::Result Drive::TouchAt(Vec2 at) {
     point = at;
     phase = 1;
     pressedAt = InCommand();
-    Pointers::Press(0, at);
+    App::AddInput([at] { Pointers::Press(0, at); });
+    return Result::AGAIN;
+}
+
+Drive::Result Drive::TapAt(Vec2 at) {
+    const int clicks = int(std::lround(Rough::clicks.Draw()));
+    if (clicks == 0) return TouchAt(at);
+    for (int i = 0; i < clicks; i++) {
+        TouchAt(at);
+        LiftFinger();
+    }
     return Result::AGAIN;
 }
 
 Drive::Result Drive::LiftFinger() {
     if (phase == 1) {
-        Pointers::Release(0, point);
+        App::AddInput([at = point] { Pointers::Release(0, at); });
         phase = 2;
         return Result::AGAIN;  // what it brings about happens in this frame
     }
@@ -330,7 +351,7 @@ Drive::Result Drive::Drag(const Words& words) {
     if (phase == 2) return Result::DONE;
     const double share = seconds > 0 ? std::min(1.0, (InCommand() - pressedAt) / seconds) : 1;
     point = Lerp(dragFrom, dragTo, float(share));
-    Pointers::Move(0, point);
+    App::AddInput([at = point] { Pointers::Move(0, at); });
     return share < 1 ? Result::AGAIN : LiftFinger();
 }
 
@@ -341,23 +362,24 @@ Drive::Result Drive::Finger(const Words& words) {
     if (phase > 0) return Result::DONE;
     if (words[2] == "up") {
         phase = 1;
-        Pointers::Release(id, Pointers::Position(id));
+        App::AddInput([id] { Pointers::Release(id, Pointers::Position(id)); });
         return Result::AGAIN;
     }
     Vec2 at;
     if (!PointOf(words, 2, words.size() - 2, at)) return Result::LATER;
     phase = 1;
-    if (Pointers::IsDown(id)) Pointers::Move(id, at);
-    else Pointers::Press(id, at);
+    App::AddInput([id, at] { Pointers::IsDown(id) ? Pointers::Move(id, at) : Pointers::Press(id, at); });
     return Result::AGAIN;
 }
 
 // --- Keys and words of the game ------------------------------------------------------------
 
 Drive::Result Drive::Type(const std::string& text) {
+    if (phase > 0) return Result::DONE;
     if (!TextField::Focused()) return Trouble("no text field has the keyboard");
-    Keys::OnText.Raise(text);
-    return Result::DONE;
+    phase = 1;
+    App::AddInput([text] { Keys::OnText.Raise(text); });
+    return Result::AGAIN;
 }
 
 Drive::Result Drive::Keep(const std::string& target, const std::string& file) {
@@ -387,10 +409,10 @@ Drive::Result Drive::PressKey(const std::string& key) {
         return Trouble("there is no such key");
     }
     if (phase++ == 0) {
-        Keys::Press(found->second);
+        App::AddInput([key = found->second] { Keys::Press(key); });
         return Result::AGAIN;
     }
-    Keys::Release(found->second);
+    App::AddInput([key = found->second] { Keys::Release(key); });
     return Result::DONE;
 }
 
@@ -404,7 +426,7 @@ Drive::Result Drive::Own(const std::string& verb, const Words& arguments) {
     if (verb.starts_with("wait ")) patience = arguments.empty() ? LONG_PATIENCE * 3 : Number(arguments.back());
     Step step = word->second(arguments);
     if (!step.isDone) return Trouble(std::move(step.trouble));
-    return step.taps ? TouchAt(step.tap) : Result::DONE;
+    return step.taps ? TapAt(step.tap) : Result::DONE;
 }
 
 }  // namespace Olvo

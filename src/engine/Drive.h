@@ -50,6 +50,7 @@ private:
     Result Expect(const Words& words);
     Result Touch(const Words& words, size_t pointWords, double seconds);
     Result TouchAt(Vec2 at);
+    Result TapAt(Vec2 at);
     Result LiftFinger();
     Result Drag(const Words& words);
     Result Finger(const Words& words);

@@ -8,6 +8,7 @@
 #include "base/Http.h"
 #include "base/TextOf.h"
 #include "client/app/PlayOptions.h"
+#include "rules/net/ApiConstants.h"
 #include "tests/base/TestFolder.h"
 
 namespace Olvo {
@@ -42,6 +43,16 @@ TEST_F(LocalServerTest, AvoidsATakenPortUnlessItIsToBeShared) {
     EXPECT_NE(server.Port(), options.port);
     EXPECT_EQ(Ask(server.Port()), 200);
     stranger.Close();
+}
+
+TEST_F(LocalServerTest, NobodyDelaysThePlayersOwn) {
+    ApiConstants::CAN_SET_SLEEP = false;  // as in a build without the developer's tools
+    ASSERT_TRUE(server.Start(options));
+    Http::Request request{Http::Method::POST, TextOf("http://127.0.0.1:", server.Port(), "/api/v1/any?sleep=100")};
+    request.headers = {{ApiConstants::HeaderName::CLIENT, "true"}};
+    const auto transfer = Http::Send(request);
+    while (!transfer->IsDone()) Http::Wait(50);
+    EXPECT_EQ(transfer->Status(), 404);
 }
 
 TEST_F(LocalServerTest, ComesBackAfterACrashAndNeverLetsGoOfItsPort) {

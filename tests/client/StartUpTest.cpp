@@ -82,6 +82,23 @@ TEST_F(StartUpTest, ABugInEveryFrameEndsTheProcessToo) {
     EXPECT_EQ(Reason(), "again and again");
 }
 
+TEST(PlayOptionsTest, WhatIsNotUnderstoodIsTold) {
+    const std::pair<std::vector<const char*>, const char*> cases[] = {
+        {{"--help"}, ""},
+        {{"--log", "--bogus"}, "there is no flag --bogus"},
+        {{"--lang", "en", "--drive"}, "--drive needs a value"},
+        {{"--data", ""}, "--data needs a value"},
+        {{"--lang", "fr"}, "--lang can't be fr"},
+    };
+    for (const auto& [given, expected] : cases) {
+        std::vector<char*> words = {nullptr};
+        for (const char* word : given) words.push_back(const_cast<char*>(word));
+        std::string trouble;
+        EXPECT_FALSE(PlayOptions().Read(int(words.size()), words.data(), trouble));
+        EXPECT_EQ(trouble, expected);
+    }
+}
+
 TEST_F(StartUpTest, ADamagedArchiveIsTold) {
     PlayOptions options;
     options.data = options.packed = folder;

@@ -36,6 +36,7 @@ TEST(Animation, MovesPartsFromTheirRest) {
         </Clip>
         <Clip name="idle_r" like="idle_l" mirrored="true"/>
         <Clip name="wave" frames="5" times="2"><Swing name="arm" turn="10" period="4"/></Clip>
+        <Clip name="nod" frames="10"><Part name="head"><Key at="0" y="2"/></Part></Clip>
       </Animation>)");
     EXPECT_EQ(AnimationSet::CheckAll(), std::vector<std::string>());
     Node* figure = Node::Create("figure");
@@ -53,6 +54,10 @@ TEST(Animation, MovesPartsFromTheirRest) {
     EXPECT_NEAR(face->color.a, 0.75f, 0.01);
     Frame(1);
     EXPECT_NEAR(head->Position().y, 22, 0.01);
+    player->Play("nod");
+    EXPECT_EQ(face->color.a, 1);
+    player->Play("idle_l", AnimationRoot::OWN_TIMES);
+    Frame(0.25f);
 
     std::string told;
     Subscription end = player->OnPlayEnd.Subscribe([&] {
@@ -68,7 +73,7 @@ TEST(Animation, MovesPartsFromTheirRest) {
     EXPECT_EQ(told, "");
     Frame(0.5f);
     EXPECT_EQ(told, "end ");
-    EXPECT_EQ(player->ClipName(player->Current()), "idle_l");
+    EXPECT_EQ(player->Current(), player->FindClip("idle_l"));
     EXPECT_EQ(arm->Turn(), 0);
     EXPECT_FALSE(player->Play("dance"));
 }

@@ -56,7 +56,7 @@ TEST(App, ClosingGivesUpOnWhatHangs) {
     App::isBusy = [] { return true; };
     const double before = Clock::RealTime();
     App::Close();
-    EXPECT_NEAR(Clock::RealTime() - before, 1.5, 0.1);
+    EXPECT_NEAR(Clock::RealTime() - before, 10, 0.1);
 }
 
 }  // namespace Olvo

@@ -4,6 +4,7 @@
 
 #include "engine/scene/Template.h"
 #include "engine/ui/LayoutElement.h"
+#include "engine/ui/RectTransformExtensions.h"
 
 namespace Olvo {
 
@@ -46,6 +47,35 @@ TEST(Layout, InnerGroupsSettleBeforeOuterOnesAndWhenRead) {
     row->Get<HorizontalGroup>()->SetEnabled(false);  // leaves them where they are
     row->FindChild("b")->SetOffset({1000, 0});
     EXPECT_EQ(row->FindChild("b")->Offset(), (Vec2{1000, 0}));
+}
+
+TEST(Layout, RectanglesAreMeasuredFromTheTopLeftAndFitTheirContents) {
+    using namespace RectTransformExtensions;
+    Node* board = Copy(Template::Define("Board", R"(
+        <Node size="400 300">
+          <Node name="card" size="100 80">
+            <Node name="note" size="20 10" scale="2"/>
+            <HorizontalGroup name="row" at="60 -50"><Node size="30 12" repeat="2"/></HorizontalGroup>
+          </Node>
+        </Node>)"));
+    Node* card = board->FindChild("card");
+    Node* note = card->FindChild("note");
+    SetAnchor(*card, Align::BottomRight, {5, 6});
+    EXPECT_EQ(card->AnchorMin(), (Vec2{1, 0}));
+    EXPECT_EQ(card->Pivot(), (Vec2{1, 0}));
+    EXPECT_EQ(CalcTopLeftAnchoredPos(*card), (Vec2{305, -214}));
+    EXPECT_EQ(CalcTopAndBottom(*card), std::pair(-214.0f, -294.0f));
+    SetAnchor(*note, Align::TopLeft, {10, -8});
+    EXPECT_EQ(CalcTopLeftAnchoredPosRelativeTo(*note, *board), (Vec2{315, -222}));
+    SetAnchoredPosRelativeTo({315, -222}, *note, *board);
+    EXPECT_EQ(note->Offset(), (Vec2{10, -8}));
+
+    const Vec2 noteCorner = CornerOf(note), rowPlace = card->FindChild("row")->WorldPosition();
+    ResizeToContents(*card, {1, 2, 3, 4});
+    EXPECT_EQ(card->Size(), (Vec2{164, 100}));  // from the note's corner to that of the row's two
+    EXPECT_EQ(CalcTopLeftAnchoredPos(*note), (Vec2{1, -4}));
+    EXPECT_EQ(CornerOf(note), noteCorner);
+    EXPECT_EQ(card->FindChild("row")->WorldPosition(), rowPlace);
 }
 
 }  // namespace Olvo

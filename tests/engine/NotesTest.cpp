@@ -24,6 +24,16 @@ TEST(Notes, SoundAtTheirPitchAndTime) {
     EXPECT_NEAR(Pitch(samples, second * 22 / 10, second * 28 / 10), 880, 12);
 }
 
+TEST(Notes, PluckedStringsSwingAboutTheMiddle) {
+    std::string why;
+    for (const char* pitch : {"a3", "c5", "e6"}) {
+        const auto samples = Notes::Render(std::string("voice v harp 0.5\n") + pitch, why);
+        ASSERT_GT(samples.size(), size_t(Notes::RATE)) << why;
+        const double sum = std::accumulate(samples.begin(), samples.begin() + Notes::RATE, 0.0);
+        EXPECT_LT(std::abs(sum / Notes::RATE), 300) << pitch;
+    }
+}
+
 TEST(Notes, LoopsAreExactAndRingOn) {
     std::string why;
     const auto samples = Notes::Render("tempo 120\nloop 4\nvoice bell\nstep 1\n. . . c5\n", why);

@@ -86,4 +86,14 @@ TEST(Fonts, TellWhatTheyCanShow) {
     for (const char* text : {"\U0001F404", "\xFF", "\u0E01"}) EXPECT_FALSE(Fonts::CanShow(text)) << text;
 }
 
+TEST(Fonts, ANameIsShownInTheFontsOfItsLanguage) {
+    Fonts::Load(PACKED_DIR "/fonts");
+    const auto faceOf = [](const char* language) { return Fonts::Find(U'\u7267', language).face; };
+    Fonts::SetLanguage("zh_tw");
+    EXPECT_NE(faceOf("JA"), faceOf("ZH_TW"));
+    EXPECT_EQ(faceOf("EN"), faceOf("ZH_TW")) << "English has none, so it is the reader's";
+    Fonts::SetLanguage("ja");
+    EXPECT_EQ(faceOf("EN"), faceOf("JA"));
+}
+
 }  // namespace Olvo

@@ -14,7 +14,6 @@
 #include <map>
 
 #include "base/Clock.h"
-#include "base/Http.h"
 #include "base/Log.h"
 #include "client/app/DriveWords.h"
 #include "client/app/LocalServer.h"
@@ -44,15 +43,14 @@ bool PlayMove(const Session& session, const std::string& move) {
     alarm(LONGEST_MOVE);
     Drive drive("the last move", move);
     for (drive.Frame(); !drive.IsOver() && !App::IsAborting(); drive.Frame()) {
-        while (Http::IsBusy()) Http::Wait(50);
-        App::Frame(1.0 / 60);
+        App::SimulatedFrame();
     }
     std::cout << drive.Failure();
     return !drive.HasFailed() && !App::IsAborting();
 }
 
 bool Wander(const Session& session, RandomPlayer& player) {
-    if (!PlayMove(session, TextOf("seed ", session.seed, "\nwait farm\n"))) return false;
+    if (!PlayMove(session, TextOf("seed ", session.seed, "\n", player.Machine(), "wait farm 120\n"))) return false;
     const double end = Clock::GameTime() + session.seconds;
     while (Clock::GameTime() < end) {
         if (!PlayMove(session, player.NextMove())) return false;

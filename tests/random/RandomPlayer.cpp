@@ -78,6 +78,11 @@ const Target& RandomPlayer::Curious() {
 
 // --- Moves ---------------------------------------------------------------------------------
 
+std::string RandomPlayer::Machine() {
+    return "frames " + OneOf({"0.0167", "0.0167", "0.001 0.1", "0.1"}) + "\nreplies " +
+           OneOf({"0", "0", "0.1 3", "1"}) + "\nclicks " + OneOf({"0", "0", "1", "1 2"}) + "\n";
+}
+
 std::string RandomPlayer::NextMove() {
     Look();
     if (movesWithoutServer > 0 && --movesWithoutServer == 0) return "server on\n";
@@ -131,6 +136,7 @@ std::string RandomPlayer::Mishap() {
     const int roll = Below(100);
     if (roll < 50) return "clock " + OneOf({"+30", "+120", "+120", "+600", "+600", "+3600", "+86400", "-60"});
     if (roll < 70) return "pause " + OneOf({"1", "1", "30", "30", "400", "7200"});
+    if (roll < 76) return Machine() + "wait 0";
     if (roll < 92 || movesWithoutServer > 0)
         return "size " + OneOf({"1280 720", "1280 720", "1024 768", "2340 1080", "640 360", "720 1280"});
     if (roll < 96) return "server fault api/v1/sync " + OneOf({"400", "500", "503"});

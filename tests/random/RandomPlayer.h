@@ -20,7 +20,8 @@ class RandomPlayer {
 public:
     explicit RandomPlayer(uint32_t seed) : dice(seed) {}
 
-    std::string NextMove();                               // lines of a drive
+    std::string Machine();                                // lines of a drive: how slow and uneven everything is
+    std::string NextMove();                               // and what the player does next
     std::string WhyStuck() const;                         // empty while the game goes on
     double GuidedSeconds() const { return guidedUntil; }  // how long the tutorial has lasted
     const std::set<std::string>& SeenPopups() const { return seenPopups; }

@@ -21,6 +21,7 @@
 #include "engine/Drive.h"
 #include "engine/device/PhoneCalls.h"
 #include "engine/device/TestStore.h"
+#include "engine/device/TrackingPermission.h"
 #include "engine/draw/Surface.h"
 #include "engine/ui/Button.h"
 #include "rules/net/NetworkManager.h"
@@ -68,9 +69,9 @@ static Drive::Step Server(LocalServer& server, const Drive::Words& arguments) {
     if (arguments.size() < 3 || arguments.size() > 4 || arguments[0] != "fault")
         return {false, "server off, on, kill, or fault PATH STATUS [CODE]"};
     const std::string code = arguments.size() == 4 ? arguments[3] : "0";
+    const std::string effect = arguments[2] == "newer" ? "\"newerMaster\":1" : TextOf("\"status\":", arguments[2]);
     Http::Request request{Http::Method::POST, options.server + "/faults"};
-    const std::string fault =
-        TextOf("[{\"path\":\"", arguments[1], "\",\"status\":", arguments[2], ",\"errorCode\":", code, "}]");
+    const std::string fault = TextOf("[{\"path\":\"", arguments[1], "\",", effect, ",\"errorCode\":", code, "}]");
     request.body = Bytes(fault.begin(), fault.end());
     Http::Send(request);  // simulated clocks wait for it
     return {};
@@ -115,6 +116,21 @@ static Drive::Step TellStore(const Drive::Words& arguments) {
     return {};
 }
 
+// A phone that asks whether the player may be tracked, and the player's answer.
+static Drive::Step AnswerTracking(const Drive::Words& arguments) {
+    struct Phone : TrackingPermission {
+        Status GetStatus() const override { return status; }
+        void Request() override { status = answer; }
+        Status status = Status::UNDETERMINED, answer = Status::DENIED;
+    };
+    const std::string word = arguments.size() == 1 ? arguments[0] : "";
+    if (word != "allow" && word != "refuse") return {false, "tracking allow or refuse"};
+    auto phone = std::make_unique<Phone>();
+    if (word == "allow") phone->answer = TrackingPermission::Status::AUTHORIZED;
+    TrackingPermission::Use(std::move(phone));
+    return {};
+}
+
 // Whether a service of phones has been asked for something with these words, since the last such step.
 static Drive::Step CheckAsked(const Drive::Words& arguments, bool isExpected) {
     if (arguments.size() != 1) return {false, "asked WORDS"};
@@ -131,6 +147,7 @@ void AddDriveWords(LocalServer& server) {
     Drive::AddWord("wait idle", WaitIdle);
     Drive::AddWord("wait farm", WaitFarm);
     Drive::AddWord("store", TellStore);
+    Drive::AddWord("tracking", AnswerTracking);
     Drive::AddWord("interrupt", Interrupt);
     Drive::AddWord("asked", [](const Drive::Words& arguments) { return CheckAsked(arguments, true); });
     Drive::AddWord("unasked", [](const Drive::Words& arguments) { return CheckAsked(arguments, false); });

@@ -15,6 +15,7 @@
 #include "base/Log.h"
 #include "base/Url.h"
 #include "client/app/PlayOptions.h"
+#include "rules/net/ApiConstants.h"
 #include "rules/net/UrlListManager.h"
 
 namespace Olvo {
@@ -81,9 +82,10 @@ bool LocalServer::Start(const PlayOptions& options) {
     command.insert(command.end(), {"--data", options.data / "server", "--packed", options.packed});
     command.insert(command.end(), {"--start", options.start});
     if (!options.drive.empty()) command.push_back("--test");
-    if (!options.serverOnly) command.push_back("--may-sleep");  // on a shared one, the others would wait too
+    if (!options.serverOnly && ApiConstants::CAN_SET_SLEEP) command.push_back("--may-sleep");
     if (!options.serverOnly) command.push_back("--own");
     if (options.isFresh) command.push_back("--scratch");
+    if (options.log) command.push_back("--log");
     if (Launch()) {
         watch = std::thread(&LocalServer::Watch, this);
         return true;

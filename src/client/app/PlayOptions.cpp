@@ -83,10 +83,10 @@ bool PlayOptions::ReadFlags(const std::vector<std::string>& words, std::string& 
             (flag == "--log" ? log : serverOnly) = true;
             continue;
         }
-        if (flag == "--help" || i + 1 == words.size()) return false;
-        const std::string& value = words[++i];
+        if (flag == "--help") return false;
+        const std::string value = i + 1 < words.size() ? words[++i] : "";
         bool isRight = true;
-        if (flag == "--data") data = fs::absolute(value);
+        if (flag == "--data") data = fs::current_path() / value;
         else if (flag == "--start")
             start = value, isRight = IsOneOf(value, {"tutorial", "new", "grown", "crowded", "station"});
         else if (flag == "--lang") language = value, isRight = IsOneOf(value, {"ja", "en", "zh-tw"});
@@ -103,10 +103,9 @@ bool PlayOptions::ReadFlags(const std::vector<std::string>& words, std::string& 
             trouble = "there is no flag " + flag;
             return false;
         }
-        if (!isRight) {
-            trouble = flag + " can't be " + value;
-            return false;
-        }
+        if (value.empty()) trouble = flag + " needs a value";
+        else if (!isRight) trouble = flag + " can't be " + value;
+        if (!trouble.empty()) return false;
     }
     return true;
 }

@@ -119,7 +119,11 @@ bool StartUp::Open(const PlayOptions& options) {
     Files::SetSyncing(!options.isFresh);
     Disk::SetBehind(!isDriven);
     StorageManager::Open(options.data);
-    if (!OpenWindow(options)) return false;
+    if (!OpenWindow(options)) {
+        std::fputs("The game needs a display to open its window. A written session needs none: ./play --drive FILE\n",
+                   stderr);
+        return false;
+    }
     if (isDriven && options.isFresh) {
         Clock::Simulate(DRIVES_BEGIN_AT);
         Random::Seed(1);

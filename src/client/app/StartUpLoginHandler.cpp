@@ -35,7 +35,7 @@ Routine StartUpLoginHandler::DownloadAssets(List<Rec<UserData::Asset>> assetList
 }
 
 void StartUpLoginHandler::OnError(const ApiResponseError& error) {
-    Log::Warning("login: ", error.messageKey, "\n", error.openUrl);
+    Log::Warning("login: ", error.messageKey, "\n", error.openUrl, "\n", error.detailMessage);
 }
 
 void StartUpLoginHandler::OnProgress(int percent) { Log::Plain("progress: ", percent, "%"); }

@@ -15,6 +15,7 @@
 #include "engine/device/PhoneCalls.h"
 #include "engine/device/PushMessages.h"
 #include "engine/device/ShareSheet.h"
+#include "engine/device/TrackingPermission.h"
 #include "engine/device/VideoAds.h"
 
 namespace Olvo {
@@ -30,6 +31,7 @@ std::string Listed(const Values& values) {
 }
 
 class NoVideos : public VideoAds {
+    void Start(const std::string&, const std::string& userId) override { PhoneCalls::Note("video user " + userId); }
     bool IsAvailable() const override { return true; }
     void Show(const std::string& placement) override {
         PhoneCalls::Note("video " + placement);
@@ -74,6 +76,11 @@ class NoAttribution : public Attribution {
         PhoneCalls::Note(TextOf("attribution link ", referrer, " ", channel));
         onMade("");
     }
+};
+
+class NoTracking : public TrackingPermission {
+    Status GetStatus() const override { return Status::DENIED; }
+    void Request() override {}
 };
 
 class NoPushMessages : public PushMessages {
@@ -125,6 +132,7 @@ private:
 std::unique_ptr<VideoAds> VideoAds::MakeStandIn() { return std::make_unique<NoVideos>(); }
 std::unique_ptr<Offerwall> Offerwall::MakeStandIn() { return std::make_unique<NoOfferwall>(); }
 std::unique_ptr<Attribution> Attribution::MakeStandIn() { return std::make_unique<NoAttribution>(); }
+std::unique_ptr<TrackingPermission> TrackingPermission::MakeStandIn() { return std::make_unique<NoTracking>(); }
 std::unique_ptr<PushMessages> PushMessages::MakeStandIn() { return std::make_unique<NoPushMessages>(); }
 std::unique_ptr<ShareSheet> ShareSheet::MakeStandIn() { return std::make_unique<ClipboardShare>(); }
 std::unique_ptr<CrashReporter> CrashReporter::MakeStandIn() { return std::make_unique<TrailInLog>(); }

@@ -10,6 +10,7 @@ namespace Olvo {
 
 class VideoAds : public PhoneService<VideoAds> {
 public:
+    virtual void Start(const std::string& /*appKey*/, const std::string& /*userId*/) {}  // at each login
     virtual bool IsAvailable() const = 0;
     virtual void Show(const std::string& placement) = 0;
     virtual void SetPaused(bool /*isPaused*/) {}  // the application leaves the screen, or is back

@@ -52,11 +52,6 @@ int AnimationRoot::FindClipEnding(std::string_view ending) const {
     return NONE;
 }
 
-const std::string& AnimationRoot::ClipName(int index) const {
-    static const std::string none;
-    return index >= 0 && index < ClipCount() ? set->Clips()[size_t(index)].name : none;
-}
-
 int AnimationRoot::FrameCount(int index) const {
     return index >= 0 && index < ClipCount() ? set->Clips()[size_t(index)].frames : 0;
 }
@@ -114,7 +109,7 @@ void AnimationRoot::Bind() {
     for (const AnimationSet::Track& track : clipNow.tracks) bound.push_back(Find(track.part));
     for (auto& [name, part] : parts) part.named = nullptr;
     for (auto& [name, part] : parts)
-        if (std::find(bound.begin(), bound.end(), &part) == bound.end()) Pose(part, PartPose(), true);
+        if (std::find(bound.begin(), bound.end(), &part) == bound.end()) Pose(part, PartPose(), false);
     if (!set->HasMirrored()) return;
     const Vec2 scale = GetNode().Scale();
     GetNode().SetScale({clipNow.mirrored ? -std::abs(scale.x) : std::abs(scale.x), scale.y});
@@ -132,7 +127,8 @@ void AnimationRoot::Pose(Part& part, const PartPose& pose, bool alters) {
     node.SetPosition(part.place + pose.shift);
     node.SetTurn(part.turn + pose.turn);
     if (&node != &GetNode()) node.SetScale(part.scale * pose.scale);
-    if (!alters) return;
+    if (!alters && !part.isAltered) return;
+    part.isAltered = alters;
     if (&node != &GetNode()) node.SetActive(pose.shown.value_or(part.shown));
     Drawable* drawable = part.drawable;
     if (!drawable) return;

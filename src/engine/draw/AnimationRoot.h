@@ -26,13 +26,13 @@ public:
     int ClipCount() const;
     int FindClip(std::string_view name) const;          // exactly this one, or NONE
     int FindClipEnding(std::string_view ending) const;  // the first whose name ends so
-    const std::string& ClipName(int index) const;
     int FrameCount(int index) const;
 
     static constexpr int OWN_TIMES = -1;  // as often as the clip says itself
     void Play(int index, int times = OWN_TIMES, float startFrame = 0, float speed = 1);  // 0 times: endlessly
     bool Play(std::string_view name, int times = OWN_TIMES);  // false when there is no such clip
     void Stop();                                              // stays as it is
+    void SetSpeed(float newSpeed) { speed = newSpeed; }       // of the clip that plays now
     bool IsPlaying() const { return playing; }
     int Current() const { return current; }
     float Frame() const { return frame; }
@@ -50,6 +50,7 @@ private:
         float turn = 0, alpha = 1;
         int order = 0;
         bool shown = true;
+        bool isAltered = false;  // more than moved, by the last pose
         const Sprite* picture = nullptr;
         const std::string* named = nullptr;  // by the clip, and found as
         const Sprite* found = nullptr;

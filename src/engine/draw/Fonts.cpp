@@ -67,7 +67,8 @@ static Glyph Look(char32_t character, bool chinese) {
 }
 
 Glyph Find(char32_t character, std::string_view language) {
-    const bool chinese = language.empty() ? Get().chinese : IsChinese(language);
+    const bool hasOwnFonts = !language.empty() && language != "EN" && language != "en";
+    const bool chinese = hasOwnFonts ? IsChinese(language) : Get().chinese;
     auto [at, isNew] = Get().found[chinese].try_emplace(character);
     if (!isNew) return at->second;
     Glyph glyph = Look(character, chinese);

@@ -21,7 +21,8 @@ struct Glyph {
     FontFace* face = nullptr;
     uint32_t index = 0;
 };
-// Of a text's own language, or of the current one when it has none. A box stands for what no font has.
+// Of a text's own language, or of the current one when it has none or is English, which has no fonts of its own. A box
+// stands for what no font has.
 Glyph Find(char32_t character, std::string_view language = {});
 int Generation();  // rises when the fonts or the language change
 

@@ -31,11 +31,21 @@ static SurfaceState& State() {
 
 // --- Life ----------------------------------------------------------------------------------
 
+// Without a display SDL takes a driver that shows nothing. Whoever names one in its variable wants it.
+static bool IsSeen() {
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    return SDL_GetHint(SDL_HINT_VIDEODRIVER) || (driver != "offscreen" && driver != "dummy" && driver != "evdev");
+}
+
 static bool MakeWindow(SurfaceState& state) {
     if (!state.hasWindow) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
     SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
+    if (state.hasWindow && !IsSeen()) {
+        SDL_SetError("there is no display");
+        return false;
+    }
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
     const Uint32 kind = state.hasWindow ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : SDL_WINDOW_HIDDEN;
     for (const Uint32 graphics : {SDL_WINDOW_OPENGL, SDL_WindowFlags(0)}) {  // the second for machines without it

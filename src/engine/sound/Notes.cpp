@@ -230,6 +230,8 @@ void RenderNote(const Instrument& kind, const Note& note, std::vector<float>& ou
         std::vector<float> string(size_t(period) + 1);
         float soft = 0;
         for (float& sample : string) sample = soft += (Noise(seed) - soft) * (0.35f + kind.shimmer);
+        const float middle = std::accumulate(string.begin(), string.end(), 0.0f) / float(string.size());
+        for (float& sample : string) sample -= middle;  // it would hold the loudspeaker to one side
         const float damping = std::pow(0.001f, 1 / (frequency * kind.ring * 5));
         const size_t length = string.size();
         const float fraction = float(length) - period;

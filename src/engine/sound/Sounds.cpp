@@ -110,10 +110,18 @@ void AudioPlayer::Stop() {
 
 bool AudioPlayer::IsPlaying() const { return opened && tunePlayer == this && Mix_PlayingMusic(); }
 
+// A sweep over many fields plays one sound on top of itself, and would be too loud for the device.
+static float VolumeAmongCopies(const Mix_Chunk* chunk) {
+    int copies = 0;
+    for (int i = 0; i < CHANNELS; i++) copies += Mix_Playing(i) && Mix_GetChunk(i) == chunk;
+    return std::max(0.5f, 1 - 0.1f * float(copies));
+}
+
 void AudioPlayer::PlayOnce(const SoundClip* other) {
     if (!opened || !other) return;
+    const float share = VolumeAmongCopies(other->Chunk());
     const int once = Mix_PlayChannel(-1, other->Chunk(), 0);
-    if (once >= 0) Mix_Volume(once, int(volume * MIX_MAX_VOLUME));
+    if (once >= 0) Mix_Volume(once, int(volume * share * MIX_MAX_VOLUME));
 }
 
 void AudioPlayer::SetVolume(float newVolume) {

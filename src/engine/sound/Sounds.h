@@ -1,30 +1,28 @@
 #pragma once
 // Sound clips by name, and the device that plays them. Without a device everything works and is silent.
 
+#include <SDL_mixer.h>
+
 #include <string>
 #include <string_view>
-
-struct Mix_Chunk;
-struct _Mix_Music;
 
 namespace Olvo {
 
 class SoundClip {
 public:
-    const std::string& Name() const { return name; }
     float Length() const { return length; }  // seconds
 
 private:
     friend class Sounds;
     friend class AudioPlayer;
     Mix_Chunk* Chunk() const;  // unpacked whole, the first time
-    _Mix_Music* Tune() const;  // unpacked while it plays
+    Mix_Music* Tune() const;   // unpacked while it plays
 
     std::string name;
     std::string packed;  // Ogg Vorbis
     float length = 0;
     mutable Mix_Chunk* chunk = nullptr;
-    mutable _Mix_Music* tune = nullptr;
+    mutable Mix_Music* tune = nullptr;
 };
 
 class Sounds {

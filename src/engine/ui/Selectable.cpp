@@ -21,6 +21,11 @@ void Selectable::SetInteractable(bool on) {
     Refresh();
 }
 
+void Selectable::SetLocked(bool on) {
+    locked = on;
+    Refresh();
+}
+
 bool Selectable::HandlesPointer(PointerKind kind) const {
     return kind == PointerKind::Down || kind == PointerKind::Up || kind == PointerKind::Click;
 }
@@ -29,7 +34,7 @@ void Selectable::OnPointer(PointerKind kind, PointerEvent& event) {
     if (!event.IsMain()) return;
     if (kind == PointerKind::Down) SetPressed(true);
     else if (kind == PointerKind::Up) SetPressed(false);
-    else if (interactable) Clicked();
+    else if (IsInteractable()) Clicked();
 }
 
 void Selectable::SetPressed(bool on) {
@@ -38,7 +43,7 @@ void Selectable::SetPressed(bool on) {
 }
 
 void Selectable::Refresh() {
-    const State now = !interactable ? State::DISABLED : isPressed ? State::PRESSED : State::NORMAL;
+    const State now = !IsInteractable() ? State::DISABLED : isPressed ? State::PRESSED : State::NORMAL;
     if (now == state || !isReady) return;
     normalSprite = NormalSprite();
     state = now;

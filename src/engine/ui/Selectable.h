@@ -17,8 +17,9 @@ class Selectable : public Component, public PointerHandler {
 public:
     enum class State { NORMAL, PRESSED, DISABLED };
 
-    bool IsInteractable() const { return interactable; }
+    bool IsInteractable() const { return interactable && !locked; }
     void SetInteractable(bool on);
+    void SetLocked(bool on);  // whatever SetInteractable says meanwhile
     State GetState() const { return state; }
     const Sprite* NormalSprite() const;
     const Sprite* PressedSprite() const { return pressedSprite; }
@@ -41,7 +42,7 @@ private:
     void ShowScale(float factor);
 
     OptRef<Drawable> target;  // what is tinted and changes its picture; else the node's own
-    bool interactable = true;
+    bool interactable = true, locked = false;
     Color pressedTint, disabledTint;
     const Sprite* pressedSprite = nullptr;
     const Sprite* disabledSprite = nullptr;

@@ -66,6 +66,7 @@ void TextField::Focus() {
     if (IsFocused() || !IsLive()) return;
     if (focused) focused->EndEdit();
     focused = this;
+    textBefore = text;
     caret = text.size();
     isAllSelected = false;
     typedAt = Clock::GameTime();
@@ -97,7 +98,9 @@ void TextField::Press(Key key) {
     if (!draft.empty()) return;  // the input method's own keys
     const std::string before = text.substr(0, caret), after = text.substr(caret);
     switch (key) {
-        case Key::BACK: return EndEdit();
+        case Key::BACK:
+            if (escapeRestores) SetText(textBefore);
+            return EndEdit();
         case Key::ENTER: return multiLine ? Insert("\n") : EndEdit();
         case Key::LEFT: caret = Step(caret, -1); break;
         case Key::RIGHT: caret = Step(caret, 1); break;
@@ -151,6 +154,8 @@ size_t TextField::Step(size_t from, int way) const {
 }
 
 // --- The text ------------------------------------------------------------------------------
+
+int TextField::GetLength() const { return int(CountCharacters(text)); }
 
 void TextField::SetText(std::string_view newText) { Change(std::string(newText), newText.size()); }
 

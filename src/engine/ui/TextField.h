@@ -24,8 +24,8 @@ public:
     bool IsFocused() const { return focused == this; }
     void Focus();
     void EndEdit();
+    int GetLength() const;  // in characters
     int GetCharacterLimit() const { return characterLimit; }
-    void SetCharacterLimit(int count) { characterLimit = count; }
     void SetWholeNumbers(bool on) { wholeNumbers = on; }
     void SetInteractable(bool on);
 
@@ -57,15 +57,17 @@ private:
     bool wholeNumbers = false;   // digits only
     bool multiLine = false;
     bool interactable = true;
+    bool escapeRestores = false;  // what it held before the edit; else Escape keeps what was typed
 
-    std::string text, draft;
+    std::string text, draft, textBefore;
     size_t caret = 0;  // byte
     bool isAllSelected = false;
     bool isChanging = false;
     double typedAt = 0;
     Subscriptions typing;
     static inline TextField* focused = nullptr;
-    FIELDS(TextField, display, placeholder, caretMark, characterLimit, wholeNumbers, multiLine, interactable)
+    FIELDS(TextField, display, placeholder, caretMark, characterLimit, wholeNumbers, multiLine, interactable,
+           escapeRestores)
 };
 
 }  // namespace Olvo
