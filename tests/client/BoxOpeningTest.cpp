@@ -3,6 +3,7 @@
 #include "client/popups/boxes/OpenBoxPopup.h"
 #include "client/popups/boxes/OpenLootBoxPopup.h"
 #include "client/popups/boxes/WaitForGetPresentBox.h"
+#include "client/popups/boxes/WaitForGetProfileIconAnim.h"
 #include "client/popups/kit/Popups.h"
 #include "client/sound/SeType.h"
 #include "engine/draw/Text.h"
@@ -110,6 +111,17 @@ TEST_F(BoxOpeningTest, TheWaitForABoxLastsAsLongAsItsOpening) {
     EXPECT_TRUE(opening.KeepWaiting());
     close();
     EXPECT_FALSE(opening.KeepWaiting());
+}
+
+TEST_F(BoxOpeningTest, AProfileIconIsToldInTheMainScene) {
+    EXPECT_FALSE(WaitForGetProfileIconAnim(1).KeepWaiting());
+    popups->GetNode().Add<MainPopupManager>();
+    const WaitForGetProfileIconAnim told(1);
+    EXPECT_TRUE(told.KeepWaiting());
+    EXPECT_EQ(Popups::Find<UiTextButtonPopup>()->text->GetText(), "Profile icon");
+    popups->OnBackKeyDown();
+    Frames(1);
+    EXPECT_FALSE(told.KeepWaiting());
 }
 
 }  // namespace Olvo

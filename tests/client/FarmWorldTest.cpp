@@ -9,6 +9,7 @@
 #include "base/Random.h"
 #include "base/ScreenUtil.h"
 #include "client/assets/AssetBundleManager.h"
+#include "client/assets/Effect.h"
 #include "client/assets/SpriteManager.h"
 #include "client/farm/CameraController.h"
 #include "client/farm/ExpansionArea.h"
@@ -24,7 +25,10 @@
 #include "client/farm/decos/CropDeco.h"
 #include "client/farm/decos/FacilityDeco.h"
 #include "client/farm/decos/LinkStillDeco.h"
+#include "client/popups/events/RequestEventCharacter.h"
+#include "client/popups/work/ShowcaseArea.h"
 #include "client/ui/UiTimeGauge.h"
+#include "engine/draw/AnimationRoot.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Picture.h"
 #include "engine/draw/Surface.h"
@@ -121,6 +125,16 @@ TEST_F(FarmWorldTest, TapsGoToWhatIsInFrontAndSweepsToTheCell) {
     EXPECT_EQ(controller.GetTouchObject(over({26, 20})), nullptr);
 }
 
+TEST_F(FarmWorldTest, ACrownOverTheGrassBelongsToItsBlock) {
+    FarmDecoController& controller = Build();
+    const Cell grass{29, 29};
+    farm->CameraCtrl()->SetCameraPosition(grass);
+    ASSERT_FALSE(controller.GetExpansionAreaFromGrid(grass));
+    const Vec2 crown = GridCalculator::GridPositonToWorldPosition(grass) - Vec2{0, 20};
+    EXPECT_EQ(controller.GetTouchObject(FarmManager::FarmCamera()->ToSurface(crown)),
+              controller.GetExpansionAreaFromGrid({30, 30}));
+}
+
 TEST_F(FarmWorldTest, LandForSaleIsFencedWhereItMeetsTheFarm) {
     FarmDecoController& controller = Build();
     const auto fence = [&](Cell cell) {
@@ -196,6 +210,10 @@ TEST_F(FarmWorldTest, AFieldFollowsItsRecord) {
     Frames(1);
     EXPECT_EQ(shown(), SpriteManager::GetCropSprite(WHEAT, 2));
     EXPECT_FALSE(field->CanHarvest());
+    record->cropStartTime = std::numeric_limits<int64_t>::min();  // as another player's record may say
+    record->cropEndTime = std::numeric_limits<int64_t>::max();
+    Frames(1);
+    EXPECT_EQ(shown(), SpriteManager::GetCropSprite(WHEAT, 2));
     record->cropStartTime = record->cropEndTime = Clock::DeviceNow();  // no time at all
     Frames(1);
     EXPECT_EQ(shown(), SpriteManager::GetCropSprite(WHEAT, 3));
@@ -281,6 +299,25 @@ TEST_F(FarmWorldTest, ANewSeriesForgetsTheLineOfTheLast) {
     controller.SetMode(FarmDecoController::FarmEventMode::EDIT_FARM);
     controller.CancelDecoMove();
     EXPECT_EQ(controller.Mode(), FarmDecoController::FarmEventMode::EDIT_FARM) << "there was nothing to cancel";
+}
+
+// Whoever places one after another taps the same spot.
+TEST_F(FarmWorldTest, TheButtonsStayWhereTheyAreFromOneCopyToTheNext) {
+    FarmDecoController& controller = Build();
+    const Cell middle = GridCalculator::WorldPositionToGridPosition(farm->CameraCtrl()->CameraFollowPos(), true);
+    controller.PlacingDecoObject({MasterDataManager::Deco.FindById(FLOWERS), 0, nullptr}, middle + Cell{5, 5});
+    const auto tick = [&] {
+        Frames(2);
+        return canvas->FindBelow("confirmButton")->WorldPosition();
+    };
+    const Vec2 first = tick();
+    EXPECT_GT(first.y, 0) << "the piece is low on the screen";
+    for (int copy = 0; copy < 7; copy++) {
+        controller.ConfirmDecoPosition();
+        EXPECT_EQ(tick(), first) << copy;
+    }
+    controller.MoveDeco->SetTempGridPos(middle - Cell{4, 4});
+    EXPECT_LT(tick().y, 0) << "they would cover it";
 }
 
 // Keeps the last request until the test answers it.
@@ -529,6 +566,34 @@ TEST_F(FarmWorldTest, AGlideEndsWhenTheFarmTakesTheFinger) {
     farm->SetIsCameraMove(false);
     Frames(20);
     EXPECT_EQ(farm->CameraCtrl()->CameraFollowPos(), pressed);
+}
+
+TEST_F(FarmWorldTest, FiguresAndSparklesCanBeHalted) {
+    Build();
+    const auto moves = [this](const Node& figure) {
+        const auto& player = *figure.GetBelow<AnimationRoot>();
+        const float before = player.Frame();
+        Frames(2);
+        return player.Frame() != before;
+    };
+    auto& figure = *farm->CharacterMgr()->GetCharacter(1)->TextureCharacter;
+    EXPECT_TRUE(moves(figure.GetNode()));
+    figure.ChangeAnimationSpeed(0);
+    EXPECT_FALSE(moves(figure.GetNode()));
+
+    auto& wishing = *CopyAs<RequestEventCharacter>(Template::Find("WishingNeighbour"), canvas);
+    wishing.Init(AssetBundleManager::GetCharacterCloseUpPrefab(1), nullptr);
+    wishing.MoveStart();
+    EXPECT_TRUE(moves(wishing.GetNode()));
+    wishing.ChangeAnimationSpeed(0);
+    EXPECT_FALSE(moves(wishing.GetNode()));
+
+    auto& place = *Copy(Template::Find("Showcase"), canvas)->GetBelow<ShowcaseArea>();
+    place.SetEffectActive(false);
+    place.SetItem(BREAD, 0);
+    EXPECT_FALSE(place.GetNode().GetBelow<Effect>());
+    place.SetEffectActive(true);
+    EXPECT_TRUE(place.GetNode().GetBelow<Effect>());
 }
 
 TEST_F(FarmWorldTest, ANeighbourWatersAgainAfterAReset) {

@@ -1,6 +1,7 @@
 #include "UiTest.h"
 
 #include "../rules/Sent.h"
+#include "client/popups/boxes/GetInboxItemListPopup.h"
 #include "client/popups/boxes/GetItemScrollList.h"
 #include "client/popups/boxes/InboxPopup.h"
 #include "client/popups/boxes/LoginBonusPopup.h"
@@ -83,6 +84,17 @@ TEST_F(GiftPopupsTest, AListOfGainsScrollsOnlyWhenItMustAndForgetsItsLastFill) {
     gains->Init(std::vector(20, coin));
     EXPECT_EQ(gains->Get<UiScrollList>()->GetScrollCount(), 20);
     EXPECT_TRUE(gains->Get<ScrollView>()->vertical);
+}
+
+TEST_F(GiftPopupsTest, WhoListsGainsIsToldWhenTheListHasGone) {
+    int closed = 0;
+    auto* list = Popups::Show<GetInboxItemListPopup>(InboxService::GetInboxItemDetail());
+    list->OnClose = [&closed] { closed++; };
+    Frames(20);
+    EXPECT_EQ(closed, 0);
+    popups->OnBackKeyDown();
+    Frames(1);
+    EXPECT_EQ(closed, 1);
 }
 
 TEST_F(GiftPopupsTest, APresentThatDoesNotFitStays) {

@@ -83,6 +83,19 @@ TEST_F(HudTest, ExperienceCountsWhenItLandsAndItsSurplusCarriesOver) {
     EXPECT_EQ(Words("xpNumText"), "65");
 }
 
+TEST_F(HudTest, ALevelUpThatIsNotTakenComesAgain) {
+    LogIn();
+    LandXp(25);
+    data->coreData->xp = 0;  // the numbers were fetched anew
+    CoreDataService::OnCoreAndItemsRefreshed.Raise();
+    Frames(50, 0.1);
+    for (int page = 0; page < 3; page++) popups->OnBackKeyDown();
+    Frames(2);
+    EXPECT_FALSE(Popups::Find<LevelUpPopup>());
+    LandXp(25);
+    EXPECT_TRUE(Popups::Find<LevelUpPopup>());
+}
+
 TEST_F(HudTest, TheHighestLevelHasNoNext) {
     data->coreData->lv = MasterDataManager::Level.GetValues().back()->id;
     LogIn();

@@ -69,6 +69,15 @@ TEST_F(PopupTest, WaitsBehindATopmostOne) {
     EXPECT_EQ(Close(d), "gone ");
 }
 
+TEST_F(PopupTest, AQuestionThatGoesRevealsNothingAboveTheOneThatAsked) {
+    TestPopup* level = Make("level", "forceTop=\"true\"");
+    TestPopup* talk = Make("talk");
+    Make("nextLevel", "forceTop=\"true\"");
+    EXPECT_EQ(Close(level), "talk.Shown talk.Open ");
+    EXPECT_EQ(Close(Make("question")), "");
+    EXPECT_EQ(Close(talk), "nextLevel.Shown nextLevel.Open ");
+}
+
 TEST_F(PopupTest, BottomOnesHoldBackWhatIsBehindThem) {
     TestPopup* a = Make("a");
     TestPopup* b = Make("b", "forceTop=\"true\"");
@@ -176,6 +185,26 @@ TEST_F(PopupTest, OneServerErrorAtATime) {
     EXPECT_EQ(count(), 0u) << "with a page to open it closes whatever the caller says";
     show(nullptr);
     EXPECT_EQ(count(), 1u);
+}
+
+TEST_F(PopupTest, AnErrorsDetailsComeBeforeItsPage) {
+    std::string opened;
+    Browser::Instead = [&](const std::string& url) { opened += url; };
+    ApiResponseError error{"net_error_parse_error", "https://example.com/help"};
+    error.detailMessage = "The seventh record is torn";
+    popups->ShowNetworkError(error, nullptr, PopupManager::PopupCloseType::CLOSE_ICON);
+    Frames(30);
+    Tap(*popups->GetPopup<UiTextButtonPopup>()->GetNode().FindBelow("button"));
+    Frames(30);
+    EXPECT_EQ(opened, "");
+    auto* details = popups->GetPopup<UiTextButtonPopup>();
+    ASSERT_TRUE(details);
+    EXPECT_EQ(details->text->GetText(), error.detailMessage);
+    popups->OnBackKeyDown();
+    Frames(1);
+    Tap(*details->GetNode().FindBelow("button"));
+    EXPECT_EQ(opened, error.openUrl);
+    EXPECT_FALSE(popups->GetPopup<UiTextButtonPopup>());
 }
 
 TEST_F(PopupTest, ADownloadIsAcceptedByTheButtonOnly) {

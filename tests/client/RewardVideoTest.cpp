@@ -6,6 +6,7 @@
 #include "client/popups/kit/Popups.h"
 #include "client/popups/kit/UiRewardVideoPopup.h"
 #include "client/popups/kit/UiTextButtonPopup.h"
+#include "client/popups/kit/WaitForPlayAd.h"
 #include "engine/device/VideoAds.h"
 #include "engine/draw/Text.h"
 #include "rules/player/RewardVideosService.h"
@@ -18,7 +19,8 @@ protected:
     struct SilentAds : VideoAds {
         bool IsAvailable() const override { return true; }
         void Show(const std::string& placement) override { shown = placement; }
-        static inline std::string shown;
+        void Start(const std::string&, const std::string& userId) override { user = userId; }
+        static inline std::string shown, user;
     };
 
     void SetUp() override {
@@ -45,7 +47,11 @@ protected:
 };
 
 TEST_F(RewardVideoTest, OffAPhoneItCountsAtOnce) {
+    WaitForPlayAd::StartService("42");
+    EXPECT_EQ(std::exchange(SilentAds::user, ""), "42");
     DeviceUtil::Device().platform = DeviceUtil::OTHER;
+    WaitForPlayAd::StartService("42");
+    EXPECT_EQ(SilentAds::user, "");
     Watch();
     EXPECT_EQ(SilentAds::shown, "");
     EXPECT_EQ(rewards, 1);

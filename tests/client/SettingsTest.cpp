@@ -96,6 +96,9 @@ TEST_F(SettingsTest, ATransferWantsAWholeIdAndAWholeCode) {
     Fill("inputUserIdField", "100-000-001");
     Press("ModelChangePopup/button");
     EXPECT_EQ(TakeMessage(), "The transfer code has 10 characters.");
+    Fill("inputSecretCodeField", "ABC234XYé");  // nine of them, in ten bytes
+    Press("ModelChangePopup/button");
+    EXPECT_EQ(TakeMessage(), "The transfer code has 10 characters.");
 }
 
 TEST_F(SettingsTest, ATransferUnderWayKeepsItsPopupOpen) {

@@ -11,6 +11,7 @@
 #include "engine/App.h"
 #include "engine/assets/Archive.h"
 #include "engine/scene/SettingsAsset.h"
+#include "engine/scene/Template.h"
 #include "engine/sound/AudioPlayer.h"
 #include "engine/sound/Sounds.h"
 
@@ -64,6 +65,38 @@ TEST_F(SoundTest, EachEffectSoundsOnceInAFrame) {
     PlaySe(SeType::NONE);
     App::Frame(1.0 / 60);
     EXPECT_EQ(Mix_Playing(-1), 2);
+}
+
+TEST_F(SoundTest, ASceneBringsEffectsForItsTimeOnly) {
+    manager->StopBGM();
+    const auto isHeard = [] {
+        Mix_HaltChannel(-1);
+        PlaySe(SeType::GET_COIN);
+        App::Frame(1.0 / 60);
+        return Mix_Playing(-1) == 1;
+    };
+    const SeSetting coin{SeType::GET_COIN, ""};
+    manager->RemoveSeSettings({&coin, 1});
+    EXPECT_FALSE(isHeard());
+    Node* scene = Copy(Template::Define(
+        "Brook", R"(<SeRegistrator><seSettings seType="GET_COIN" audioClip="COMMON_OK"/></SeRegistrator>)"));
+    App::Frame(1.0 / 60);
+    EXPECT_TRUE(isHeard());
+    scene->Destroy();
+    App::Frame(1.0 / 60);
+    EXPECT_FALSE(isHeard());
+}
+
+TEST_F(SoundTest, ASoundOnTopOfItselfIsSofter) {
+    for (int i = 0; i < 8; i++) {
+        PlaySe(SeType::LEVEL_UP);
+        App::Frame(1.0 / 60);
+    }
+    PlaySe(SeType::GET_JEWEL);
+    App::Frame(1.0 / 60);
+    EXPECT_EQ(Mix_Volume(0, -1), MIX_MAX_VOLUME);
+    EXPECT_EQ(Mix_Volume(7, -1), MIX_MAX_VOLUME / 2);
+    EXPECT_EQ(Mix_Volume(8, -1), MIX_MAX_VOLUME);
 }
 
 TEST_F(SoundTest, MusicStepsBackForALongEffectAndReturnsToWhereItWas) {

@@ -77,6 +77,7 @@ protected:
 TEST_F(WholeGameTest, CtrlCSendsTheLastWorkFirst) {
     const int xp = Farm().coreData->xp;
     const std::string output = Run(R"(
+        replies 2
         cell 15 19
         wait 0.5
         interrupt
@@ -86,11 +87,14 @@ TEST_F(WholeGameTest, CtrlCSendsTheLastWorkFirst) {
     EXPECT_GT(Farm().coreData->xp, xp) << output;
 }
 
-TEST_F(WholeGameTest, TheFarmOfALostSaveIsOffered) {
+TEST_F(WholeGameTest, TheFarmIsOfferedToALostSaveAndToABackupThatNoLongerFits) {
     Play("");
-    Files::Write(folder.path / "store.key", "torn");
-    for (const char* name : {"store.key.copy", "preferences.json", "preferences.json.copy"})
+    std::map<std::string, std::string> backup;
+    for (const char* name : {"store.key", "store.key.copy", "preferences.json", "preferences.json.copy"}) {
+        backup[name] = Files::Read(folder.path / name).value();
         std::filesystem::remove(folder.path / name);
+    }
+    Files::Write(folder.path / "store.key", "torn");
     onTheTitle = R"(
         wait scene TitleScene 20
         wait node TextCancelPopup
@@ -108,8 +112,20 @@ TEST_F(WholeGameTest, TheFarmOfALostSaveIsOffered) {
         wait node TextPopup
         key back)";
     Play("");
-    EXPECT_EQ(store->NextUserId(), PLAYER + 1) << "no other farm was made";
     EXPECT_FALSE(store->IsOwner(PLAYER, "secret"));
+
+    for (const auto& [name, content] : backup) Files::Write(folder.path / name, content);
+    onTheTitle = R"(
+        wait scene TitleScene 20
+        tap titleBackground
+        wait node TextCancelPopup 20
+        expect text TextCancelPopup/buttonText "To my farm"
+        tap TextCancelPopup/button
+        wait node TextPopup
+        key back)";
+    Play("");
+    EXPECT_EQ(Files::Read(folder.path / "preferences.json.old"), backup["preferences.json"]);
+    EXPECT_EQ(store->NextUserId(), PLAYER + 1) << "no other farm was made";
 }
 
 TEST_F(WholeGameTest, ASecondGameOnTheSameFarmIsRefusedInThePlayersLanguage) {
@@ -143,6 +159,59 @@ TEST_F(WholeGameTest, ATrainsBoxIsOpenedAndGrantedOnce) {
         wait gone OpenBoxPopup 1
         wait node MyUiTrain/itemCount[5])");
     EXPECT_EQ(pieces() - before, MasterDataManager::Box.FindById(BOX)->recipeNum);
+}
+
+// Eight things of a hut and nine of a workshop, finished or not.
+TEST_F(WholeGameTest, AFullShelfTakesNoFurtherWork) {
+    const auto house = [this](int decoId) { return Farm().facilityList->facilities[decoId + 1]; };
+    const auto work = [&](int decoId) {
+        return std::ranges::count_if(house(decoId)->slots, [](const auto& slot) { return slot->itemId > 0; });
+    };
+    for (const int decoId : {KnownDecos::BAKERY, KnownDecos::COW_BARN})
+        house(decoId)->showcases.assign(6, house(decoId)->slots[0]->itemId);
+    Farm().itemList->items[house(KnownDecos::COW_BARN)->slots[0]->itemId] = 9;
+    Play(R"(
+        cell 23 15
+        drag dragItemList/ItemIcon queue 0.4
+        wait node reservedAreas/ItemIcon[1]
+        tap reservedAreas/expandButton
+        tap UiTextItemCountPopup/button
+        wait idle
+        drag dragItemList/ItemIcon queue 0.4
+        wait node TextPopup
+        key back
+        key back
+        wait gone ReservedProductionPopup
+        wheel -20
+        wait 1
+        cell 11 27
+        drag dragItemList/ItemIcon productionAreas[1] 0.4
+        tap productionAreas/expandButton
+        tap UiTextItemCountPopup/button
+        wait idle
+        drag dragItemList/ItemIcon productionAreas[2] 0.4
+        wait node TextPopup)");
+    EXPECT_EQ(work(KnownDecos::BAKERY), 3);
+    EXPECT_EQ(work(KnownDecos::COW_BARN), 2);
+}
+
+TEST_F(WholeGameTest, ABuildingSiteIsFinishedForJewels) {
+    constexpr int CAKE_SHOP = 1040010 + 1;
+    const auto house = [this] { return Farm().facilityList->facilities[CAKE_SHOP]; };
+    *house() = {.buildStartTime = Clock::DeviceNow(), .buildEndTime = Clock::DeviceNow() + Server::Calendar::HOUR};
+    const int jewels = Farm().coreData->jewelFree;
+    Play(R"(
+        wheel -20
+        wait 1
+        tap 875 450
+        tap UiFarmProgress/shortenButton
+        tap btnUseCurrency
+        wait gone UiFarmProgress
+        wait idle
+        tap hammer
+        wait idle)");
+    EXPECT_TRUE(house()->buildCompleted);
+    EXPECT_LT(Farm().coreData->jewelFree, jewels);
 }
 
 TEST_F(WholeGameTest, AFullBucketIsWarnedOfAndALongPauseAtThePondSettlesNothing) {
@@ -293,6 +362,38 @@ TEST_F(WholeGameTest, ALevelThatIsReachedByHelpingANeighbour) {
         wait node socialButton
         expect text levelNumText "13")");
     EXPECT_EQ(Farm().coreData->lv, level + 1);
+}
+
+TEST_F(WholeGameTest, TwoLevelsTakeTurnsWithTheirTalksAndThenTheReviewIsAskedFor) {
+    Play("");  // the download
+    Farm().coreData->lv = 9;
+    Farm().coreData->xp = MasterDataManager::Level.FindById(10)->xp + MasterDataManager::Level.FindById(11)->xp;
+    const std::string takeLevel = R"(
+        wait node LevelUpPopup 20
+        wait node nextButton 6
+        repeat 3
+        key back
+        wait 0.6
+        end)";
+    onTheTitle = R"(
+        wait scene TitleScene 20
+        tap titleBackground
+        wait node WebViewPopup 60
+        wait 1
+        key back)" +
+                 takeLevel +
+                 R"(
+        tap skipButton
+        tap buttonCancel
+        wait 0.5
+        expect gone LevelUpPopup
+        tap skipButton
+        tap buttonOk)" +
+                 takeLevel +
+                 R"(
+        wait node ReviewCheckPopup 5
+        key back)";
+    Play("expect text levelNumText \"11\"");
 }
 
 }  // namespace Olvo

@@ -10,6 +10,7 @@
 #include "base/HashUtil.h"
 #include "base/Preferences.h"
 #include "base/ScreenUtil.h"
+#include "client/assets/SpriteManager.h"
 #include "client/farm/overlays/UiFarmProgress.h"
 #include "client/popups/kit/MoveIcon.h"
 #include "client/popups/kit/UiProgressArea.h"
@@ -32,6 +33,7 @@
 #include "client/ui/UiTimeShortenText.h"
 #include "client/ui/UiToggle.h"
 #include "client/ui/UiUserIdText.h"
+#include "engine/draw/Fonts.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/Tween.h"
 #include "engine/ui/Keys.h"
@@ -50,6 +52,16 @@ protected:
         const Template* source = Template::Define("Sample" + std::to_string(made++), xml);
         EXPECT_TRUE(source->Check().empty()) << source->Check()[0];
         return CopyAs<T>(source, canvas);
+    }
+
+    // The bytes of a picture of the screen.
+    std::string Look() {
+        Frames(1);
+        const std::string path = testing::TempDir() + "look" + std::to_string(getpid()) + ".png";
+        EXPECT_TRUE(Surface::Capture(path));
+        std::ifstream file(path, std::ios::binary);
+        std::remove(path.c_str());
+        return std::string(std::istreambuf_iterator<char>(file), {});
     }
     int made = 0;
 };
@@ -113,21 +125,27 @@ TEST_F(WidgetTest, CountsFollowWhatIsHeld) {
 }
 
 TEST_F(WidgetTest, AMissingPictureLeavesAGap) {
-    const std::string path = testing::TempDir() + "gap" + std::to_string(getpid()) + ".png";
-    auto look = [&path] {
-        EXPECT_TRUE(Surface::Capture(path));
-        std::ifstream file(path, std::ios::binary);
-        return std::string(std::istreambuf_iterator<char>(file), {});
-    };
     auto* icon = Make<UiItemIcon>(R"(<ItemIcon size="200"/>)");
     icon->SetSprite(400000, true);
-    const std::string shown = look();
+    const std::string shown = Look();
     icon->SetSprite(1, true);
-    const std::string missing = look();
+    const std::string missing = Look();
     icon->GetNode().SetActive(false);
-    EXPECT_TRUE(missing == look());
+    EXPECT_TRUE(missing == Look());
     EXPECT_FALSE(missing == shown);
-    std::remove(path.c_str());
+}
+
+TEST_F(WidgetTest, LettersAndTheirEdgeCanHaveAnyTwoColours) {
+    Fonts::Load(PACKED_DIR "/fonts");
+    auto* edged = Make<UiTextOutline>(R"(<UiTextOutline text="Hay" color="navy" fontSize="60" size="300 90"/>)");
+    const std::string white = Look();
+    edged->SetBodyColor({1, 0.8f, 0, 1});
+    const std::string yellow = Look();
+    EXPECT_FALSE(yellow == white);
+    edged->GetNode().SetActive(false);
+    Make<UiTextOutline2>(
+        R"(<UiTextOutline2 text="Hay" color="#FFCC00" outlineColor="navy" fontSize="60" size="300 90"/>)");
+    EXPECT_TRUE(Look() == yellow);
 }
 
 TEST_F(WidgetTest, TheBalloonGoesWithTheFingerOrTheIcon) {
@@ -203,6 +221,31 @@ TEST_F(WidgetTest, ButtonsSoundOnceAndGreyTheirWords) {
     sounds.clear();
     tabs->Child(1)->Get<UiToggle>()->SetOn(true);
     EXPECT_EQ(sounds, "1 ") << "not for the one that goes off";
+}
+
+TEST_F(WidgetTest, ASettingTheLanguageAndAPressDecideWhatIsSeen) {
+    const Node& row = Make<Image>(R"(
+        <Image size="600 100">
+          <Node name="album" class="ActiveBySetting" settingKey="album_enabled"/>
+          <Node name="adverts" class="ActiveBySetting" settingKey="tapjoy_interstitial_enabled"/>
+          <Node name="english"/><Node class="ActiveLangObject" targetObject="english" activeLang="EN"/>
+          <Node name="japanese"/><Node class="ActiveLangObject" targetObject="japanese" activeLang="JA"/>
+          <Image name="logo" class="LangImage" resourceName="logo"/>
+          <Image name="button" class="UiButton, UiButtonPressedDown" size="80"><Node name="word" at="0 4"/></Image>
+        </Image>)")
+                          ->GetNode();
+    for (const auto& [name, isSeen] :
+         {std::pair("album", true), {"adverts", false}, {"english", true}, {"japanese", false}})
+        EXPECT_EQ(row.FindChild(name)->IsActive(), isSeen) << name;
+    EXPECT_EQ(row.FindChild("logo")->Get<Image>()->GetSprite(), SpriteManager::GetUiLangSprite("logo"));
+
+    const Node& button = *row.FindChild("button");
+    Pointers::Press(0, ScreenPoint::ToSurface(button, {}));
+    Frames(1);
+    EXPECT_EQ(button.Child(0)->Offset(), (Vec2{0, -2}));
+    Pointers::Release(0, ScreenPoint::ToSurface(button, {}));
+    Frames(1);
+    EXPECT_EQ(button.Child(0)->Offset(), (Vec2{0, 4}));
 }
 
 TEST_F(WidgetTest, ALongTapIsToldOnce) {
@@ -349,6 +392,7 @@ TEST_F(WidgetTest, TheInquiryPageKnowsWhoAsks) {
     EXPECT_THAT(query, testing::MatchesRegex(
                            "\\?uid=12&os=linux&os_ver=[^ &]+&device=[^ &]*&app_ver=[0-9.]+&lang=en&isu=[0-9a-f]+"));
     EXPECT_TRUE(query.ends_with(HashUtil::CreateMD5("a b")));
+    EXPECT_THAT(url, testing::HasSubstr("/inquiry/linux/en/index.html?"));
 }
 
 TEST_F(WidgetTest, TheBackKeyThatEndsAnEditGoesNoFurther) {

@@ -10,10 +10,14 @@
 #include "client/farm/FarmManager.h"
 #include "client/farm/GridCalculator.h"
 #include "client/farm/TouchManager.h"
+#include "client/farm/overlays/FarmUi.h"
+#include "client/farm/overlays/UiCropPlant.h"
+#include "client/farm/overlays/UiFarmProgress.h"
 #include "engine/App.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Keys.h"
+#include "engine/ui/Pointers.h"
 #include "rules/Constants.h"
 #include "rules/player/CoreDataService.h"
 #include "rules/tutorial/TutorialService.h"
@@ -79,8 +83,9 @@ void CameraController::Update() {
     CameraScroll();
     TurnWheel();
     if (TutorialService::IsProcessing()) return;
-    if (Keys::IsHeld(Key::RIGHT) && Keys::IsHeld(Key::LEFT)) CameraScaling(KEY_STEP);
-    else if (Keys::IsHeld(Key::DOWN) && Keys::IsHeld(Key::UP)) CameraScaling(-KEY_STEP);
+    const bool in = Keys::IsHeld(Key::RIGHT) && Keys::IsHeld(Key::LEFT);
+    const bool out = Keys::IsHeld(Key::DOWN) && Keys::IsHeld(Key::UP);
+    if ((in || out) && GetsReadyToZoom()) CameraScaling(in ? KEY_STEP : -KEY_STEP);
 }
 
 // The camera goes where the point is, unless it would show what lies beyond the landscape; then the point comes back.
@@ -179,8 +184,16 @@ void CameraController::CameraScaling(float scaleDistance) {
     Measure();
 }
 
+// As for two fingers: not while one holds something, and what stands by a place on the farm goes first.
+bool CameraController::GetsReadyToZoom() {
+    if (Pointers::DownCount() > 0 && !FarmManager::GetFarm()->IsCameraMove()) return false;
+    FarmUi* ui = FarmUi::Instance();
+    if (ui && (ui->GetUiObject<UiFarmProgress>() || ui->GetUiObject<UiCropPlant>())) ui->CloseUi(false);
+    return true;
+}
+
 void CameraController::OnWheel(const PointerEvent& event) {
-    if (!IsEnabled() || !IsShown() || TutorialService::IsProcessing()) return;
+    if (!IsEnabled() || !IsShown() || TutorialService::IsProcessing() || !GetsReadyToZoom()) return;
     wheelLeft += event.wheel;
     wheelPoint = event.position;
 }

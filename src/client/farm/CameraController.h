@@ -48,6 +48,7 @@ private:
     Routine KeepVelocity(Vec2 velocity);
     Routine Glide();
     void CameraScaling(float scaleDistance);
+    bool GetsReadyToZoom();
     void TurnWheel();
     void CameraScroll();
     float FingerDistance() const;

@@ -19,15 +19,16 @@ float CropManager::GetProgress(const UserData::FacilityData& facility) {
 }
 
 float CropManager::GetProgress(const UserData::FacilityData& facility, int64_t now) {
-    const int64_t whole = GetCompleateTime(facility);
+    const double whole = GetCompleateTime(facility);
     if (whole <= 0 || now >= facility.cropEndTime) return 1;
-    return std::clamp(float(double(now - facility.cropStartTime) / double(whole)), 0.0f, 1.0f);
+    return std::clamp(float((double(now) - double(facility.cropStartTime)) / whole), 0.0f, 1.0f);
 }
 
 bool CropManager::IsPlanted(const Rec<UserData::FacilityData>& facility) { return facility && facility->cropId > 0; }
 
-int64_t CropManager::GetCompleateTime(const UserData::FacilityData& facility) {
-    return facility.cropEndTime - facility.cropStartTime;
+// Another player's farm may hold any times.
+double CropManager::GetCompleateTime(const UserData::FacilityData& facility) {
+    return double(facility.cropEndTime) - double(facility.cropStartTime);
 }
 
 FarmProgressData CropManager::CreateCropProgressData(CropDeco& cropDeco) {

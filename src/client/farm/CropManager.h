@@ -16,7 +16,7 @@ CropState GetState(const UserData::FacilityData& facility);
 float GetProgress(const UserData::FacilityData& facility);  // 0 to 1
 float GetProgress(const UserData::FacilityData& facility, int64_t unixTime);
 bool IsPlanted(const Rec<UserData::FacilityData>& facility);
-int64_t GetCompleateTime(const UserData::FacilityData& facility);  // from sowing to harvest
+double GetCompleateTime(const UserData::FacilityData& facility);  // milliseconds from sowing to harvest
 
 FarmProgressData CreateCropProgressData(CropDeco& cropDeco);
 

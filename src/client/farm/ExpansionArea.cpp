@@ -56,9 +56,10 @@ void ExpansionArea::Init(const Master::Expansion& expansion, int backgroundImage
 void ExpansionArea::ChangeContent(int backgroundNo) {
     Node& node = decoRenderer->GetNode();
     if (Node* old = node.Child(0)) old->Destroy();
-    if (!MasterDataManager::Chara.ContainsKey(UnlockCharacter))
-        return decoRenderer->SetSprite(SpriteManager::GetExpansionSprite(expansionType, backgroundNo));
-    decoRenderer->SetSprite(nullptr);
+    const bool isHome = MasterDataManager::Chara.ContainsKey(UnlockCharacter);
+    decoRenderer->SetSprite(isHome ? nullptr : SpriteManager::GetExpansionSprite(expansionType, backgroundNo));
+    node.Get<Outline>()->SetSprite(decoRenderer->GetSprite());
+    if (!isHome) return;
     Node* animation = Copy(AssetBundleManager::GetExpansionAnimPrefab(UnlockCharacter, backgroundNo), &node);
     if (!animation) return;
     animation->SetBranchLayer(node.Layer());
@@ -114,6 +115,8 @@ void ExpansionArea::Touch() {
         if (ui) ui->ShowMessage(text, GetNode().WorldPosition());
         if (tile) tile->FadeOut();
     };
+    if (UnlockLevel > MasterDataManager::Level.GetMaxLevel())
+        return answer(MasterDataManager::Localize.GetText("farm_mes_expansion_never"));
     if (!FarmUtil::IsExtendedAdjacent(ExpansionId))
         return answer(MasterDataManager::Localize.GetText("farm_mes_expansion_unreached"));
     if (CoreDataService::GetLevel() < UnlockLevel)

@@ -47,7 +47,8 @@ public:
         isEnabled = true;
         if (!IsUiOpen()) baseFarm->SetIsCameraMove(true);
         auto* crop = dynamic_cast<CropDeco*>(Controller().SelectObject.Get());
-        if (!crop || !crop->CanHarvest() || IsBeforeFirstHarvest()) return;
+        isOnRipeField = crop && crop->CanHarvest() && !IsBeforeFirstHarvest();
+        if (!isOnRipeField) return;
         isHarvest = crop->Harvest();
         baseFarm->SetIsCameraMove(false);
     }
@@ -55,6 +56,7 @@ public:
     void OnBeginDrag(PointerEvent&) override {
         isDrag = true;
         if (!TutorialService::IsProcessing()) CloseUi();
+        if (isOnRipeField) baseFarm->SetIsCameraMove(false);  // what was closed has let it go
         if (isHarvest) Controller().SetMode(FarmEventMode::CROP_HARVEST);
     }
 
@@ -100,7 +102,8 @@ public:
 
 private:
     bool isLongTap = false, isHarvest = false;
-    bool isEnabled = false;  // the press reached this mode too
+    bool isEnabled = false;      // the press reached this mode too
+    bool isOnRipeField = false;  // this press doesn't pan
 };
 
 // --- A finger that sweeps over ripe fields -------------------------------------------------
@@ -153,7 +156,8 @@ public:
         Move(baseFarm->GetTouchGrid(event) - Cell{half, half});
     }
 
-    void OnPointerUp(PointerEvent&) override {
+    void OnPointerUp(PointerEvent& event) override {
+        OnPointerUpdate(event);  // where the finger got to since the last frame
         baseMoveGrid = {};
         baseFarm->CameraCtrl()->SetIsCameraScroll(false);
     }

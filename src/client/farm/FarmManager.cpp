@@ -100,7 +100,8 @@ Routine FarmManager::Visit() {
     farmCamera = CameraOf(*otherFarm);
     if (FarmUi* ui = FarmUi::Instance()) {
         ui->UpdateTimeGaugesActive(false);
-        ui->CreateProfileUi();
+        using Type = FarmProfileUi::ProfileType;
+        ui->CreateProfileUi(SocialService::CurrentProfile() ? Type::OtherFarm : Type::RecommendFarm);
     }
     BlockLayer::HideFarmChangeBlocker();
 }

@@ -12,7 +12,7 @@ void FarmTouchObject::Touch() { PlaySe(SeType::COMMON_OK); }
 
 Effect* FarmTouchObject::CreateEffect() {
     return EffectPrefabs::CreateEffect(
-        {EffectType::KirakiraSplash, &GetNode(), sortingOrder() + 1, SortingLayer::Default});
+        {EffectType::KirakiraSplash, &GetNode(), sortingOrder() + 1, SortingLayer::MoveLayer});
 }
 
 }  // namespace Olvo

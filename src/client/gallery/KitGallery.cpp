@@ -7,7 +7,6 @@
 #include "client/ui/BackKeyHandlers.h"
 #include "client/ui/BlockLayer.h"
 #include "client/ui/UiButton.h"
-#include "client/ui/UiHooks.h"
 #include "engine/Drive.h"
 #include "engine/draw/Fonts.h"
 #include "engine/draw/Surface.h"
@@ -46,7 +45,7 @@ static std::vector<std::string> PopupNames() {
     std::vector<std::string> names = ContentText::Names(ContentText::Kind::TEMPLATE);
     std::erase_if(names,
                   [](const std::string& name) { return !name.ends_with("Popup") || !IsPopup(*Template::Find(name)); });
-    std::ranges::stable_partition(names, IsOfTheKit);
+    std::stable_partition(names.begin(), names.end(), IsOfTheKit);
     return names;
 }
 
@@ -75,7 +74,6 @@ static Drive::Step WaitGallery(const Drive::Words& arguments) {
 [[maybe_unused]] static const bool knowsGallery = (Drive::AddWord("wait gallery", WaitGallery), true);
 
 void KitGallery::Start() {
-    if (!UiHooks::CanWatchVideo) UiHooks::CanWatchVideo = [](AdUtil::Type, int64_t) { return true; };
     BackKeyHandlers* keys = Get<BackKeyHandlers>();
     keys->AddHandler([held = popups] { return held->OnBackKeyDown(); });
     keys->AddHandler(BlockLayer::OnBackKeyDown);

@@ -44,7 +44,7 @@ void LevelButton::OnLevelChanged(int level) {
     SetUpLevel(level);
     if (nextLevel) xpToNextLevel += nextLevel->xp;
     UpdatXpTextAndGauge();
-    isPopupShown = false;
+    levelUp = nullptr;
     CheckLevelUp();
 }
 
@@ -68,9 +68,9 @@ void LevelButton::MoveGauge(float to) {
 }
 
 UiPopupBase* LevelButton::CheckLevelUp() {
-    if (isPopupShown || xpToNextLevel > 0 || !CoreDataService::CanLevelUp()) return nullptr;
-    isPopupShown = true;
-    return Popups::Show<LevelUpPopup>();
+    if (levelUp || xpToNextLevel > 0 || !CoreDataService::CanLevelUp()) return nullptr;
+    levelUp = Popups::Show<LevelUpPopup>();
+    return levelUp;
 }
 
 Routine LevelButton::StartupCoroutine() {

@@ -34,7 +34,7 @@ private:
     Ref<Node> xpLabel;
     const Master::Level* nextLevel = nullptr;  // null at the highest one
     int xpToNextLevel = 0;                     // below 0: what is carried over
-    bool isPopupShown = false;                 // for this level
+    Ref<UiPopupBase> levelUp;                  // for this level
     float filled = 1;                          // of the gauge, as it is drawn
     FIELDS(LevelButton, gauge, levelNumText, xpNumText, xpLabel)
 };

@@ -1,7 +1,6 @@
 #include "client/hud/MainUi.h"
 
 #include "client/assets/SpriteManager.h"
-#include "client/ui/UiHooks.h"
 #include "engine/draw/GroupAlpha.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/ComponentClass.h"
@@ -11,8 +10,6 @@
 namespace Olvo {
 
 COMPONENT(MainUi, Component);
-
-static Fills fillEditFarm(UiHooks::CreateEditFarmUi, [] { FarmUi::Instance()->CreateEditFarmUi(); });
 
 // A part goes at once and comes back softly, so that it doesn't flash between two popups.
 static void ShowHudPart(Node& part, bool on) {

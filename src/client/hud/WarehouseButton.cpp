@@ -39,9 +39,7 @@ void WarehouseButton::ItemsUiChanged(const std::vector<ItemListService::ItemCoun
 
 // What is spent while it still flies leaves the count below 0 for a moment.
 void WarehouseButton::ShowCount() {
-    const int capacity = WarehouseService::GetItemCapacity();
-    countTotalText->SetCountTotal(std::max(itemCount, 0), capacity);
-    countTotalText->SetColor(itemCount < capacity ? roomyColor : fullColor);
+    countTotalText->SetCountTotal(std::max(itemCount, 0), WarehouseService::GetItemCapacity());
 }
 
 }  // namespace Olvo

@@ -23,9 +23,8 @@ private:
 
     Ref<UiTextCountTotal> countTotalText;
     Ref<HudMark> exclamation;  // it can be enlarged
-    Color roomyColor, fullColor;
     int itemCount = 0;
-    FIELDS(WarehouseButton, countTotalText, exclamation, roomyColor, fullColor)
+    FIELDS(WarehouseButton, countTotalText, exclamation)
 };
 
 }  // namespace Olvo

@@ -3,7 +3,6 @@
 #include <cstdlib>
 
 #include "base/Url.h"
-#include "client/assets/AssetBundleManager.h"
 #include "client/ui/BlockLayer.h"
 #include "engine/App.h"
 #include "engine/device/Attribution.h"
@@ -52,7 +51,6 @@ void ConnectRules() {
     Outside::OpenUrl = [](const std::string& url) { Browser::Open(url); };
     Outside::ActiveBlocker = BlockLayer::ActiveBlocker;
     Outside::HideBlocker = BlockLayer::HideBlocker;
-    Outside::UseLocalArchives = [](bool on) { AssetBundleManager::useLocalFile = on; };
     App::isBusy = [] { return !NetworkManager::IsIdle(); };
     ConnectAttribution();
 }

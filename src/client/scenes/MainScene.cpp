@@ -56,9 +56,10 @@ void MainScene::Init() {
     };
     const Ref<ServerResourceUpdatedHandler> updated = mainPopupManager->Get<ServerResourceUpdatedHandler>();
     NetworkManager::OnBatchError = onError;
-    NetworkManagerHandler::Init({onError, [updated] {
-                                     if (updated) updated->OnServerResourceUpdated();
-                                 }});
+    const auto onUpdated = [updated] {
+        if (updated) updated->OnServerResourceUpdated();
+    };
+    NetworkManagerHandler::Init({onError, onUpdated, [self] { return !self || BlockLayer::IsToTitle(); }});
 
     auto* farmManager = CopyAs<FarmManager>(farmTemplate);
     farmManager->OnInitialized = [self] {

@@ -19,7 +19,7 @@ Routine TitleLoginHandler::DownloadAssets(List<Rec<UserData::Asset>> assetList, 
 
 void TitleLoginHandler::OnError(const ApiResponseError& error) { popups->ShowNetworkError(error); }
 
-void TitleLoginHandler::OnUnknownAccount(const ApiResponseError&) { popups->OfferNewFarm(); }
+void TitleLoginHandler::OnUnknownAccount(const ApiResponseError&) { popups->OfferAnotherFarm(); }
 
 void TitleLoginHandler::OnProgress(int percent) {
     if (gauge) gauge->SetProgressPercent(percent);

@@ -5,6 +5,7 @@
 #include "client/sound/SoundManager.h"
 #include "client/ui/BlockLayer.h"
 #include "engine/App.h"
+#include "engine/draw/Text.h"
 #include "engine/scene/ComponentClass.h"
 #include "rules/login/LocalSaveDataService.h"
 #include "rules/login/ModelChangeService.h"
@@ -43,11 +44,15 @@ static bool TakeLostFarmBack() {
     return true;
 }
 
+void TitlePopupManager::OfferLostFarm() {
+    GetPopupManager().CreateTextPopupFromKey("save_farm_found", TakeLostFarmBack, "save_farm_found_button",
+                                             PopupManager::PopupCloseType::CANCEL_BUTTON);
+}
+
 void TitlePopupManager::TellOfDamagedSave() {
     const TwinFile::Harm harm = Preferences::TakeHarm();
     if (ModelChangeService::FindLostFarm()) {
-        GetPopupManager().CreateTextPopupFromKey("save_farm_found", TakeLostFarmBack, "save_farm_found_button",
-                                                 PopupManager::PopupCloseType::CANCEL_BUTTON);
+        OfferLostFarm();
     } else if (harm != TwinFile::Harm::NONE) {
         const bool isLost = harm == TwinFile::Harm::LOST && !LocalSaveDataService::GetUserId();
         GetPopupManager().CreateTextPopupFromKey(isLost ? "save_lost" : "save_mended");
@@ -63,7 +68,9 @@ void TitlePopupManager::AskToLeaveLostFarm() {
                                              PopupManager::PopupCloseType::CANCEL_BUTTON);
 }
 
-void TitlePopupManager::OfferNewFarm() { StartRoutine(AskToBeginAnew()); }
+void TitlePopupManager::OfferAnotherFarm() {
+    StartRoutine(ModelChangeService::FindFarmOfOwnServer() ? BeginAnew() : AskToBeginAnew());
+}
 
 Routine TitlePopupManager::AskToBeginAnew() {
     const Disk::Job<std::string> name = Preferences::NameForOld();
@@ -78,17 +85,32 @@ Routine TitlePopupManager::AskToBeginAnew() {
                                       PopupManager::PopupCloseType::CANCEL_BUTTON);
 }
 
+// Without the save the farm that was last played here counts as lost, and is offered first.
 Routine TitlePopupManager::BeginAnew() {
     {
         const TransparentBlock block;
         co_await LocalSaveDataService::BeginAnew();
     }
-    if (LocalSaveDataService::GetUserId()) GetPopupManager().CreateTextPopupFromKey("save_error_no_room");
+    if (LocalSaveDataService::GetUserId()) {
+        GetPopupManager().CreateTextPopupFromKey("save_error_no_room");
+        co_return;
+    }
+    OnSaveLeft.Raise();
+    if (ModelChangeService::FindLostFarm()) OfferLostFarm();
     else OnBegunAnew.Raise();
 }
 
 void TitlePopupManager::ShowUnsupportedPopup() {
     GetPopupManager().CreateTextPopupFromKey("title_unsupported_message");
+}
+
+void TitlePopupManager::ShowRequestIdfaPopupAndLogin(std::function<void()> loginAction) {
+    const auto login = [loginAction = std::move(loginAction)] {
+        loginAction();
+        return true;
+    };
+    GetPopupManager().CreateTextHeaderPopupFromKey("popup_idfa_request_title", "popup_idfa_request_mes", login,
+                                                   "popup_idfa_request_ok_label", TextAlign::MiddleLeft);
 }
 
 }  // namespace Olvo

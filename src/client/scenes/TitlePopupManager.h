@@ -21,13 +21,16 @@ public:
     void ShowModelChangedMessage(bool success, const std::optional<ApiResponseError>& error);
     bool ShowConfirmExitPopup();  // for the back key: always true
     void ShowUnsupportedPopup();
+    void ShowRequestIdfaPopupAndLogin(std::function<void()> loginAction);  // tells what the phone is about to ask
     void TellOfDamagedSave();  // if there was one; offers the farm of a lost one
     void AskToLeaveLostFarm();
-    void OfferNewFarm();
+    void OfferAnotherFarm();  // the server knows no farm that the save opens
 
     Event<> OnBegunAnew;
+    Event<> OnSaveLeft;  // it has no account any more
 
 private:
+    void OfferLostFarm();
     Routine AskToBeginAnew();
     Routine BeginAnew();
 };

@@ -5,6 +5,7 @@
 #include "client/assets/AssetBundleManager.h"
 #include "client/popups/kit/ButtonPopupList.h"
 #include "client/popups/kit/PopupManager.h"
+#include "client/popups/kit/WaitForPlayAd.h"
 #include "client/scenes/GameInitializer.h"
 #include "client/scenes/TitleLoginHandler.h"
 #include "client/scenes/TitlePopupManager.h"
@@ -16,7 +17,7 @@
 #include "client/ui/NonDraggingClickHandler.h"
 #include "client/ui/UiUserIdText.h"
 #include "engine/device/CrashReporter.h"
-#include "engine/device/VideoAds.h"
+#include "engine/device/TrackingPermission.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Scenes.h"
@@ -41,9 +42,9 @@ void TitleScene::Awake() {
     backKey->AddHandler([this] { return BlockLayer::OnBackKeyDown() || titlePopupManager->ShowConfirmExitPopup(); });
     backKey->AddHandler([this] { return titlePopupManager->GetPopupManager().OnBackKeyDown(); });  // asked first
     Get<ButtonPopupList>()->Init(titlePopupManager->GetPopupManager());
+    subscriptions += titlePopupManager->OnSaveLeft.Subscribe([this] { ShowUserId(); });
     subscriptions += titlePopupManager->OnBegunAnew.Subscribe([this] {
-        ShowUserId();
-        if (!isLoading) StartRoutine(LoadMainScene());
+        if (!isLoading) Login();
     });
     ModelChangeService::OnChangeResult = [this](bool success, const std::optional<ApiResponseError>& error) {
         ModelChanged(success, error);
@@ -80,7 +81,25 @@ void TitleScene::OnTap() {
     if (isLoading) return;
     SoundManager::Instance()->PlaySE(SeType::COMMON_OK);
     if (ModelChangeService::FindLostFarm()) titlePopupManager->AskToLeaveLostFarm();
-    else StartRoutine(LoadMainScene());
+    else Login();
+}
+
+void TitleScene::Login() {
+    const auto login = [this] { StartRoutine(LoadMainScene()); };
+    if (TrackingPermission::Get().GetStatus() != TrackingPermission::Status::UNDETERMINED) return login();
+    titlePopupManager->ShowRequestIdfaPopupAndLogin([this, login] {
+        isLoading = true;  // no other tap counts while the phone asks
+        TrackingPermission::Get().Request();
+        StartRoutine(WaitForIdfaRequestDetermination(login));
+    });
+}
+
+Routine TitleScene::WaitForIdfaRequestDetermination(std::function<void()> then) {
+    const TrackingPermission& permission = TrackingPermission::Get();
+    while (permission.GetStatus() == TrackingPermission::Status::UNDETERMINED) co_await NextFrame();
+    if (permission.GetStatus() == TrackingPermission::Status::AUTHORIZED) AttributionManager::SendIdfaAuthorizedEvent();
+    else AttributionManager::SendIdfaDeniedEvent();
+    then();
 }
 
 void TitleScene::ModelChanged(bool success, const std::optional<ApiResponseError>& error) {
@@ -133,7 +152,7 @@ Routine TitleScene::InitializeData(GaugeProgressBlocker* gaugeBlocker, LoginServ
     AttributionManager::SetUserId();
     show(62);
     co_await NextFrame();
-    VideoAds::Get();  // made here, once in a process
+    WaitForPlayAd::StartService(userId);
     show(63);
     co_await NextFrame();
     co_await Seconds(2);

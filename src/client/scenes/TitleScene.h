@@ -31,6 +31,8 @@ private:
     void ShowUserId();
     void CreateBackground();
     void OnTap();
+    void Login();  // where a phone has to ask first whether the player may be tracked, after that
+    static Routine WaitForIdfaRequestDetermination(std::function<void()> then);
     void ModelChanged(bool success, const std::optional<ApiResponseError>& error);
     Routine LoadMainScene();
 

@@ -24,7 +24,6 @@ bool BgmSource::Prepare() {
 
 void BgmSource::Play() { player->Play(); }
 void BgmSource::Stop() { player->Stop(); }
-float BgmSource::Volume() const { return player->Volume(); }
 
 void BgmSource::SetVolume(float volume) {
     baseVolume = aim = volume;

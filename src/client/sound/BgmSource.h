@@ -25,7 +25,6 @@ public:
     void FadeIn();
     void FadeOutAndIn(float seconds);  // steps back for so long
 
-    float Volume() const;
     void Awake() override;
     void Update() override;
 

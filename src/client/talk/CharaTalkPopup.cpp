@@ -32,9 +32,7 @@ static Color ColourOf(const Master::CharaTalk& line) {
 }
 
 void CharaTalkPopup::Awake() {
-    subscriptions += backGroundClickHandler->OnClick.Subscribe([this] {
-        if (std::exchange(isWaiting, false)) PlaySe(SeType::COMMON_OK);
-    });
+    subscriptions += backGroundClickHandler->OnClick.Subscribe([this] { isWaiting = false; });
     skipButton->OnClick([this] { AskToSkip(); });
     background->GetNode().SetActive(false);
     messageWindow->SetScale({1, 0});

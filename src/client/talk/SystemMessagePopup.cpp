@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "client/popups/kit/PopupSample.h"
-#include "client/sound/SeType.h"
 #include "client/ui/NonDraggingClickHandler.h"
 #include "client/ui/UiText.h"
 #include "engine/scene/ComponentClass.h"
@@ -24,9 +23,7 @@ std::vector<SystemMessagePopup::Page> SystemMessagePopup::PagesOf(int groupId) {
 }
 
 void SystemMessagePopup::Awake() {
-    subscriptions += backGroundClickHandler->OnClick.Subscribe([this] {
-        if (std::exchange(isWaiting, false)) PlaySe(SeType::COMMON_OK);
-    });
+    subscriptions += backGroundClickHandler->OnClick.Subscribe([this] { isWaiting = false; });
     messageWindow->SetScale({1, 0});
 }
 

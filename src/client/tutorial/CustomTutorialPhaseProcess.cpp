@@ -17,6 +17,7 @@ void CustomTutorialPhaseProcess::SetProceedFlag(TutorialStep specificId) {
     if (specificId != SpecifiedId() || ProceedFlag) return;
     Log::Plain("SetProceedFlag this:", int(SpecifiedId()), " current:", int(specificId));
     ProceedFlag = true;
+    tutorialLayer->SetBlockerActive(true);  // until the next row begins: what is done between two steps is lost
 }
 
 Routine CustomTutorialPhaseProcess::WaitProgress() {

@@ -9,6 +9,7 @@
 #include "base/TextOf.h"
 #include "client/popups/kit/Popups.h"
 #include "client/tutorial/TutorialLayer.h"
+#include "engine/App.h"
 #include "engine/Drive.h"
 #include "engine/draw/Surface.h"
 #include "engine/ui/Pointers.h"
@@ -25,18 +26,22 @@ public:
 
     void Begin() {
         way = WhatIsShown();
-        frame = 0;
-        if (IsBusy()) Pointers::Press(0, way.front());
+        stretch = 0;
+        share = 0;
+        if (IsBusy()) App::AddInput([at = way.front()] { Pointers::Press(0, at); });
     }
 
     void GoOn() {
-        constexpr size_t FRAMES = 10;  // from point to point
-        const size_t stretch = frame / FRAMES;
+        constexpr float SPEED = 6;  // points in a second
         if (stretch + 1 >= way.size()) {
-            Pointers::Release(0, way.back());
+            App::AddInput([at = way.back()] { Pointers::Release(0, at); });
             return way.clear();
         }
-        Pointers::Move(0, Lerp(way[stretch], way[stretch + 1], float(frame++ % FRAMES + 1) / FRAMES));
+        share = std::min(share + Clock::DeltaTime() * SPEED, 1.0f);
+        App::AddInput([at = Lerp(way[stretch], way[stretch + 1], share)] { Pointers::Move(0, at); });
+        if (share < 1) return;
+        stretch++;  // no point is passed over, however long a frame lasts
+        share = 0;
     }
 
 private:
@@ -53,7 +58,8 @@ private:
     }
 
     std::vector<Vec2> way;  // pixels
-    size_t frame = 0;
+    size_t stretch = 0;
+    float share = 0;  // of the stretch
 };
 
 Follower follower;

@@ -38,15 +38,19 @@ void TutorialGuide::Update() {
 
 // It comes down on the first point, passes the others, and is lifted.
 TweenRef TutorialGuide::DoGuideMove(const std::vector<Vec2>& points) {
-    constexpr float LIFTED = 1.25f, DIP = 0.25f, FIRST_STRETCH = 0.8f, STRETCH = 0.4f, REST = 0.25f;
+    constexpr float LIFTED = 1.25f, DIP = 0.25f, FIRST_STRETCH = 1, STRETCH = 0.4f, REST = 0.5f;
     Node* node = &hand->GetNode();
     node->SetWorldPosition(points.front());
     finger->SetScale(LIFTED);
     const TweenRef move = Tweens::Sequence(this);
     move->Append(Tweens::Fade(hand, 1, DIP))->Join(Tweens::Scale(finger, 1, DIP));
-    for (size_t i = 1; i < points.size(); i++)
-        move->Append(
-            Tweens::WorldPosition(node, points[i], i == 1 ? FIRST_STRETCH : STRETCH)->SetEase(Ease::InOutSine));
+    if (points.size() > 1) {
+        const Vec2 next = node->Parent()->ToLocal(points[1]);
+        move->Append(Tweens::PositionX(node, next.x, FIRST_STRETCH)->SetEase(moveXEace));
+        move->Join(Tweens::PositionY(node, next.y, FIRST_STRETCH)->SetEase(moveYEace));
+    }
+    for (size_t i = 2; i < points.size(); i++)
+        move->Append(Tweens::WorldPosition(node, points[i], STRETCH)->SetEase(Ease::InOutSine));
     move->AppendInterval(REST);
     return move->Append(Tweens::Fade(hand, 0, DIP))->Join(Tweens::Scale(finger, LIFTED, DIP));
 }

@@ -19,6 +19,7 @@ public:
 
     void Show(Way newWay, const Sprite* carried);
     void Hide();
+    void SetMoveEace(Ease x, Ease y) { moveXEace = x, moveYEace = y; }  // of the first stretch, from the next round on
     std::vector<Vec2> Points() const { return way ? way() : std::vector<Vec2>(); }
 
     void Update() override;
@@ -31,6 +32,7 @@ private:
     Ref<Image> carriedImage;
     Way way;
     TweenRef round;
+    Ease moveXEace = Ease::Linear, moveYEace = Ease::Linear;
     FIELDS(TutorialGuide, hand, finger, carriedImage)
 };
 

@@ -26,9 +26,12 @@ void TutorialLayer::SetArrowPositionFromWorldPos(Aim farmAim) {
     };
 }
 
+void TutorialLayer::SetArrowScale(float scale) { tutorialArrow->GetNode().SetScale(scale); }
+
 void TutorialLayer::HideTutorialArrow() {
     aim = nullptr;
     tutorialArrow->PointAt(std::nullopt);
+    SetArrowScale(1);
 }
 
 void TutorialLayer::AddControl(UiArrowPositionOnTutorial& control) {
@@ -46,6 +49,11 @@ void TutorialLayer::LateUpdate() { tutorialArrow->PointAt(aim ? aim() : UsableCo
 
 void TutorialLayer::SetFingerMove(TutorialGuide::Way way, const Sprite* carried) {
     tutorialGuide->Show(std::move(way), carried);
+}
+
+void TutorialLayer::HideTutorialGuide() {
+    tutorialGuide->Hide();
+    SetGuideMoveEace(Ease::Linear, Ease::Linear);
 }
 
 std::vector<Vec2> TutorialLayer::ShownTouch() const {

@@ -24,11 +24,13 @@ public:
     // Without an aim of its own the arrow stands at the control that can be used now, if there is one.
     void SetArrowPositionFromScreenPos(Aim newAim) { aim = std::move(newAim); }
     void SetArrowPositionFromWorldPos(Aim farmAim);
+    void SetArrowScale(float scale);  // until it is hidden
     void HideTutorialArrow();
     void AddControl(UiArrowPositionOnTutorial& control);  // of several the last one is meant
 
     void SetFingerMove(TutorialGuide::Way way, const Sprite* carried = nullptr);
-    void HideTutorialGuide() { tutorialGuide->Hide(); }
+    void SetGuideMoveEace(Ease moveXEace, Ease moveYEace) { tutorialGuide->SetMoveEace(moveXEace, moveYEace); }
+    void HideTutorialGuide();  // its eases are linear again
 
     void ShowHint(const char* key);
     void HideHint();

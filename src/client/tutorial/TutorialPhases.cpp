@@ -8,6 +8,7 @@
 #include "client/farm/FarmManager.h"
 #include "client/farm/PlayerFarm.h"
 #include "client/farm/characters/CharacterManager.h"
+#include "client/popups/kit/MoveIconLayer.h"
 #include "client/talk/WaitForCharaTalk.h"
 #include "client/talk/WaitForPrintMessage.h"
 #include "client/tutorial/CustomTutorialPhaseProcess.h"
@@ -48,7 +49,7 @@ class CameraMovePhase : public TutorialCoroutinePhase {
         PlayerFarm* farm = FarmManager::PlayerFarm();
         const Cell cell{tutorial->x, tutorial->y};
         farm->TutorialCell = cell;
-        const TweenRef move = farm->CameraCtrl()->DoMove(cell, float(tutorial->workInt), 0)->SetEase(Ease::InOutSine);
+        const TweenRef move = farm->CameraCtrl()->DoMove(cell, float(tutorial->workInt), 0);
         co_await WaitFor(move);
     }
 };
@@ -56,7 +57,11 @@ class CameraMovePhase : public TutorialCoroutinePhase {
 // --- Over it -------------------------------------------------------------------------------
 
 class CharaTalkPhase : public TutorialCoroutinePhase {
+    // Nobody talks before the icons of the last step have landed.
     Routine Update() override {
+        tutorialLayer->SetBlockerActive(true);
+        while (MoveIconLayer::IsFlying()) co_await NextFrame();
+        tutorialLayer->SetBlockerActive(false);
         const auto fadeType = WaitForCharaTalk::FadeType(tutorial->workInt);
         const auto talk = std::make_shared<WaitForCharaTalk>(tutorial->specified_id, fadeType);
         co_await WaitFor(talk);
@@ -93,9 +98,7 @@ class CustomPhase : public TutorialCoroutinePhase {
         if (const char* hint = TutorialSteps::HintOf(tutorialProcess->SpecifiedId())) tutorialLayer->ShowHint(hint);
         co_await tutorialProcess->PhaseUpdate();
         tutorialLayer->HideHint();
-        tutorialLayer->SetBlockerActive(true);
         co_await Seconds(TUTORIAL_WAIT_SECONDS);
-        tutorialLayer->SetBlockerActive(false);
     }
 
     std::unique_ptr<CustomTutorialPhaseProcess> tutorialProcess;

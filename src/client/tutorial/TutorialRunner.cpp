@@ -7,6 +7,7 @@
 #include "client/assets/AssetBundleManager.h"
 #include "client/popups/kit/DownloadHandler.h"
 #include "client/tutorial/CustomTutorialPhaseProcess.h"
+#include "client/tutorial/TutorialLayer.h"
 #include "client/tutorial/TutorialPhases.h"
 #include "rules/api/AccountMessages.h"
 #include "rules/api/StoryMessages.h"
@@ -41,6 +42,7 @@ Routine TutorialRunner::Start(TutorialLayer* tutorialLayer) {
             Log::Warning("Tutorial Skip actionType: ", row.actionType);
             continue;
         }
+        tutorialLayer->SetBlockerActive(false);
         CustomTutorialPhaseProcess* step = phase->PhaseStart(*tutorialLayer, row);
         const CurrentStep current(step);
         TutorialService::SetCustomSpecifiedId(step ? step->SpecifiedId() : TutorialStep::NONE);

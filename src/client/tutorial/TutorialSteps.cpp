@@ -127,6 +127,7 @@ class Tutorial1000 : public TapOnFarm {
 class Tutorial1100 : public CarryIcon {
     Routine PhaseUpdate() override {
         const auto emptyFields = [layer = tutorialLayer] { return PointsOf(FieldsThat(&CropDeco::CanPlant), *layer); };
+        tutorialLayer->SetGuideMoveEace(Ease::Linear, Ease::OutQuad);
         if (const auto* seeds = FarmUi::Instance()->GetUiObject<UiCropPlant>())
             ShowCarrying(seeds->GetTutorialDragIcon(), emptyFields);
         tutorialLayer->SetArrowPositionFromWorldPos(ShowCropArrow);
@@ -185,8 +186,7 @@ class Tutorial2200 : public CustomTutorialPhaseProcess {
         if (auto* popup = Popups::Find<AnimalProductionPopup>()) popup->SetTutorialProgress();
         LockProductList();
         tutorialLayer->SetBlockerActive(true);
-        co_await WaitProgress();
-        tutorialLayer->SetBlockerActive(false);
+        return WaitProgress();
     }
 };
 

@@ -13,6 +13,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
 #include "rules/net/NetworkManager.h"
+#include "rules/net/NetworkManagerHandler.h"
 
 namespace Olvo {
 
@@ -168,16 +169,22 @@ void BlockLayer::LoadMainScene() {
     Routines::Persistent().Start(RunInGameScene("MainScene"));
 }
 
-void BlockLayer::LoadFishingScene() { Routines::Persistent().Start(RunInGameScene("FishingScene")); }
+void BlockLayer::LoadFishingScene() {
+    if (NetworkManagerHandler::IsTellingLateReply()) return;
+    Routines::Persistent().Start(RunInGameScene("FishingScene"));
+}
 
 bool BlockLayer::IsInGame() { return isInGame; }
+bool BlockLayer::IsToTitle() { return isToTitle; }
 
 Routine BlockLayer::RunTitleScene() {
+    isToTitle = true;
     const TransparentBlock block;
     co_await NextFrame();
     NetworkManager::FlushUpdate();
     const std::shared_ptr<SceneLoad> load = Scenes::LoadAsync("TitleScene");
     co_await WaitFor(load);
+    isToTitle = false;
 }
 
 Routine BlockLayer::RunInGameScene(const char* name) {

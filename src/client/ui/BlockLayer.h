@@ -38,7 +38,8 @@ public:
     static void LoadTitleScene();
     static void LoadMainScene();
     static void LoadFishingScene();
-    static bool IsInGame();  // on the way between the farm and the fishing place
+    static bool IsInGame();   // on the way between the farm and the fishing place
+    static bool IsToTitle();  // on the way to the title
 
     void Awake() override;
     void Start() override;
@@ -54,6 +55,7 @@ private:
 
     static inline int loadingBlockCount = 0;  // of all scenes
     static inline bool isInGame = false;      // asked while a scene, and its layer, is on the way out
+    static inline bool isToTitle = false;
 
     Ref<Node> loading, transparent;
     const Template* changeFarmBlockerTemplate = nullptr;

@@ -5,6 +5,7 @@
 #include <cctype>
 
 #include "base/DeviceUtil.h"
+#include "base/Format.h"
 #include "base/FormatUtil.h"
 #include "base/HashUtil.h"
 #include "base/Log.h"
@@ -42,12 +43,10 @@ static std::string Lower(std::string_view text) {
     return lower;
 }
 
-// Before the first login the tables are the packed ones, which don't know where the site is today.
+// {0} in the setting is the folder of the language.
 static std::string AddressOfSetting(const char* key) {
-    std::string url = MasterDataManager::Setting.GetStrValue(key);
-    const std::string& packedSite = UrlListManager::PRODUCTION.WebviewBaseUrl;
-    if (url.starts_with(packedSite)) url.replace(0, packedSite.size(), UrlListManager::Current().WebviewBaseUrl);
-    return url;
+    const std::string url = UrlListManager::ToCurrentSite(MasterDataManager::Setting.GetStrValue(key));
+    return Format(url, LanguageManager::GetCurrentLang()->webviewUrlPath);
 }
 
 void ButtonOpenUrl::Awake() {

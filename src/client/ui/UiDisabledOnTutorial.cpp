@@ -13,6 +13,7 @@ COMPONENT(UiDisabledOnTutorial, Component);
 void UiDisabledOnTutorial::SetActiveSpecifiedIds(const std::vector<TutorialStep>& steps) {
     activeSpecifiedIds.clear();
     for (const TutorialStep step : steps) activeSpecifiedIds.push_back(int32_t(step));
+    Refresh();
 }
 
 bool UiDisabledOnTutorial::IsItsTurn() const {
@@ -21,18 +22,19 @@ bool UiDisabledOnTutorial::IsItsTurn() const {
     });
 }
 
-void UiDisabledOnTutorial::Start() {
+// At once: a second click can hit what the first one has just opened.
+void UiDisabledOnTutorial::Awake() {
+    Refresh();
     if (!TutorialService::IsProcessing()) return Destroy();
-    SetUsable(IsItsTurn());
-    subscriptions += TutorialService::OnCustomPhaseStarted.Subscribe([this](TutorialStep) { SetUsable(IsItsTurn()); });
+    subscriptions += TutorialService::OnCustomPhaseStarted.Subscribe([this](TutorialStep) { Refresh(); });
     subscriptions += TutorialService::OnFinished.Subscribe([this] {
-        SetUsable(true);
+        Refresh();
         Destroy();
     });
 }
 
-void UiDisabledOnTutorial::SetUsable(bool isUsable) const {
-    if (Selectable* control = Get<Selectable>()) control->SetInteractable(isUsable);
+void UiDisabledOnTutorial::Refresh() const {
+    if (Selectable* control = Get<Selectable>()) control->SetLocked(TutorialService::IsProcessing() && !IsItsTurn());
 }
 
 }  // namespace Olvo

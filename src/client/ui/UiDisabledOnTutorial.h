@@ -12,13 +12,13 @@ namespace Olvo {
 //     <Add class="UiDisabledOnTutorial" activeSpecifiedIds="3000, 5000"/>
 class UiDisabledOnTutorial : public Component {
 public:
-    void SetActiveSpecifiedIds(const std::vector<TutorialStep>& steps);  // before its first frame
+    void SetActiveSpecifiedIds(const std::vector<TutorialStep>& steps);
     bool IsItsTurn() const;
 
-    void Start() override;
+    void Awake() override;
 
 private:
-    void SetUsable(bool isUsable) const;
+    void Refresh() const;
 
     std::vector<int32_t> activeSpecifiedIds;
     FIELDS(UiDisabledOnTutorial, activeSpecifiedIds)

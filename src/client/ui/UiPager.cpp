@@ -19,7 +19,6 @@ void UiPager::Init(int pageCount, std::function<void()> newOnOk) {
     nextButton->OnClick([this] { Turn(1); });
 
     scrollIndicatorList->Init(pageCount);
-    scrollIndicatorList->GetNode().SetActive(pageCount > 1);
     scrollView->horizontal = pageCount > 1;
     scrollView->SetMaxPage(pageCount - 1);
     subscriptions += scrollView->OnPageChanged.Subscribe([this] { ShowPage(); });

@@ -5,6 +5,7 @@
 namespace Olvo {
 
 COMPONENT(UiTextOutline, UiText);
+COMPONENT(UiTextOutline2, UiText);
 
 void UiTextOutline::Awake() {
     UiText::Awake();
@@ -15,6 +16,11 @@ void UiTextOutline::Awake() {
 
 void UiTextOutline::SetColor(Color newColor) {
     color = edgeColor = newColor;
+    if (isAwake) Show();
+}
+
+void UiTextOutline::SetBodyColor(Color newColor) {
+    bodyColor = newColor;
     if (isAwake) Show();
 }
 
@@ -36,8 +42,13 @@ void UiTextOutline::SetWarning(bool on) {
 void UiTextOutline::Show() {
     const Color white;
     const bool isFilled = whiteOutline || (isWarning && !coverColor);
-    color = isFilled ? ShownColor() : white;
+    color = isFilled ? ShownColor() : bodyColor;
     SetOutline(isFilled ? white : ShownColor(), GetFontSize() * outlineWidth / 4);
+}
+
+void UiTextOutline2::Awake() {
+    UiText::Awake();
+    SetOutline(outlineColor, GetFontSize() * outlineWidth / 4);
 }
 
 }  // namespace Olvo

@@ -10,7 +10,6 @@ class UiItemCount;
 // The jewels that it costs to finish a timer now.
 class UiTimeShortenText : public Component {
 public:
-    int64_t GetEndTime() const { return endTime; }
     void SetEndTime(int64_t time);
     bool IsEnded() const { return ended; }
 

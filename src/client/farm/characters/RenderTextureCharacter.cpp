@@ -33,6 +33,10 @@ void RenderTextureCharacter::SetAnimation(bool isLeft, const std::string& name, 
     forwardSpriteRoot->Play(forwardSpriteRoot->FindClip(clip), name == "watering" ? 1 : 0, 0, speed);
 }
 
+void RenderTextureCharacter::ChangeAnimationSpeed(float speed) {
+    if (forwardSpriteRoot) forwardSpriteRoot->SetSpeed(speed);
+}
+
 bool RenderTextureCharacter::IsExistsAnimation(const std::string& name, bool isLeft) const {
     return forwardSpriteRoot &&
            forwardSpriteRoot->FindClip(CharacterUtil::GetAnimationName(name, isLeft)) != AnimationRoot::NONE;

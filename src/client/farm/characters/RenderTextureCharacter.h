@@ -25,6 +25,7 @@ public:
 
     // Everything but "watering" goes on until something else is asked for; that one calls back when it is over.
     void SetAnimation(bool isLeft, const std::string& name, std::function<void()> callback);
+    void ChangeAnimationSpeed(float speed);  // until the next animation
     bool IsExistsAnimation(const std::string& name, bool isLeft) const;
     void ChangeCostume(int costumeId);
 

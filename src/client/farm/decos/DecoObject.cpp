@@ -74,7 +74,7 @@ void DecoObject::SetParentTileData(const UserData::TileData& data) { SetParentTi
 void DecoObject::StartMove() {
     SetSortingLayer(SortingLayer::MoveLayer);
     CreateSelectTile(true);
-    StartRoutine(CheckPossible());
+    if (!IsSetParentTile()) StartRoutine(CheckPossible());  // others begin on their own free place
 }
 
 void DecoObject::EndMove() {

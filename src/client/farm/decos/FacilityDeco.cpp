@@ -154,10 +154,7 @@ void FacilityDeco::DestroyGauge() {
 }
 
 void FacilityDeco::PlaceGauge() {
-    if (!timeGauge) return;
-    const Vec2 at =
-        FarmUtil::WorldPointToLocalPointInRectangle(FarmUi::Instance()->GetNode(), GetNode().WorldPosition());
-    timeGauge->GetNode().SetOffset(at);
+    if (timeGauge) FarmUi::Instance()->PlaceBuildGauge(*timeGauge, GetNode().WorldPosition());
 }
 
 // The small gauge makes room for the large one, and comes back after it.

@@ -4,6 +4,7 @@
 
 #include "client/assets/SettingsAssets.h"
 #include "client/farm/FarmManager.h"
+#include "client/farm/FarmUtil.h"
 #include "client/farm/PlayerFarm.h"
 #include "client/farm/overlays/UiCropPlant.h"
 #include "client/farm/overlays/UiDecoLongTap.h"
@@ -110,8 +111,8 @@ UiDecoLongTap* FarmUi::CreateLongTapUi(Vec2 screenPoint) {
     return made;
 }
 
-void FarmUi::CreateProfileUi() {
-    if (auto* made = Create<FarmUiObject>(FarmPrefabs::GetPrefab(FarmPrefabName::PROFILE_UI))) made->Init();
+void FarmUi::CreateProfileUi(FarmProfileUi::ProfileType type) {
+    if (auto* made = Create<FarmProfileUi>(FarmPrefabs::GetPrefab(FarmPrefabName::PROFILE_UI))) made->Init(type);
     ChangeMode(FarmUiMode::PROFILE);
 }
 
@@ -119,8 +120,17 @@ UiTimeGauge* FarmUi::CreateBuildGauge(int64_t startTime, int64_t endTime) {
     UiTimeGauge* gauge = CopyAs<UiTimeGauge>(UiPrefabs::GetPrefab(UiPrefabName::TIME_GAUGE), &GetNode());
     if (!gauge) return nullptr;
     gauge->Init(startTime, endTime);
-    gauge->GetNode().SetScale(0.75f);
     return gauge;
+}
+
+// From afar it shrinks with the house, as long as it can be read.
+void FarmUi::PlaceBuildGauge(UiTimeGauge& gauge, Vec2 farmPoint) {
+    constexpr float LARGE = 0.75f, SMALL = 0.55f;
+    const auto onScreen = [this](Vec2 point) { return FarmUtil::WorldPointToLocalPointInRectangle(GetNode(), point); };
+    const Vec2 at = onScreen(farmPoint);
+    const float zoom = (onScreen(farmPoint + Vec2{100, 0}) - at).x / 100;
+    gauge.GetNode().SetOffset(at);
+    gauge.GetNode().SetScale(std::clamp(zoom, SMALL, LARGE));
 }
 
 void FarmUi::UpdateTimeGaugesActive(bool active) {

@@ -2,7 +2,7 @@
 
 #include "base/Event.h"
 #include "base/Fields.h"
-#include "client/farm/overlays/FarmUiObject.h"
+#include "client/farm/overlays/FarmProfileUi.h"
 #include "engine/scene/SceneSingleton.h"
 
 namespace Olvo {
@@ -31,10 +31,11 @@ public:
     UiFarmProgress* CreateProgressUi(const FarmProgressData& data);
     UiCropPlant* CreateCropPlantUi(CropDeco& cropDeco);
     UiDecoLongTap* CreateLongTapUi(Vec2 screenPoint);
-    void CreateProfileUi();  // over a visited farm
+    void CreateProfileUi(FarmProfileUi::ProfileType type);
 
-    // Not one of them: the caller owns and places the gauge.
+    // Not one of them: the caller owns the gauge, and places it in each frame.
     UiTimeGauge* CreateBuildGauge(int64_t startTime, int64_t endTime);
+    void PlaceBuildGauge(UiTimeGauge& gauge, Vec2 farmPoint);
     void UpdateTimeGaugesActive(bool active);
 
     void ShowMessage(const std::string& text, Vec2 farmPosition);

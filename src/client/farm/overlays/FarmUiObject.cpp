@@ -10,15 +10,19 @@ COMPONENT(FarmUiObject, Component);
 
 bool FarmUiObject::OnBackKeyDown() { return TutorialService::IsProcessing(); }
 
-void FarmUiObject::KeepInSight(Node& bar, Vec2 farmPoint) {
-    constexpr float FROM_BOTTOM = 20, FROM_TOP = 84;  // below the numbers along the upper edge
+constexpr float FROM_BOTTOM = 20, FROM_TOP = 84;  // below the numbers along the upper edge
+
+bool FarmUiObject::IsLow(const Node& bar, Vec2 farmPoint) {
     const Node& screen = *bar.Parent();
     const float height = FarmUtil::WorldPointToLocalPointInRectangle(screen, farmPoint).y + screen.Size().y / 2;
-    const bool isLow = height < FROM_BOTTOM + bar.Size().y;
-    const Vec2 edge{0.5f, isLow ? 1.0f : 0.0f};
+    return height < FROM_BOTTOM + bar.Size().y;
+}
+
+void FarmUiObject::StandAtEdge(Node& bar, bool upper) {
+    const Vec2 edge{0.5f, upper ? 1.0f : 0.0f};
     bar.SetAnchors(edge, edge);
     bar.SetPivot(edge);
-    bar.SetOffset({0, isLow ? -FROM_TOP : FROM_BOTTOM});
+    bar.SetOffset({0, upper ? -FROM_TOP : FROM_BOTTOM});
 }
 
 }  // namespace Olvo

@@ -13,8 +13,9 @@ public:
     virtual bool OnBackKeyDown();  // true: the key did something here
 
 protected:
-    // Stands a bar at the screen's lower edge; at the upper one while this point of the farm is low on the screen.
-    static void KeepInSight(Node& bar, Vec2 farmPoint);
+    // A bar stands at the screen's lower edge, or at the upper one where it would hide this point of the farm.
+    static bool IsLow(const Node& bar, Vec2 farmPoint);
+    static void StandAtEdge(Node& bar, bool upper);
 };
 
 }  // namespace Olvo

@@ -19,7 +19,8 @@ void UiCropPlant::Init(CropDeco& newCropDeco) {
     FarmUiObject::Init();
     cropDeco = &newCropDeco;
     dragItemList->Init(newCropDeco.DecoId());
-    KeepInSight(dragItemList->GetNode(), newCropDeco.GetNode().WorldPosition() - Vec2{0, TO_LOWER_TIP});
+    Node& list = dragItemList->GetNode();
+    StandAtEdge(list, IsLow(list, newCropDeco.GetNode().WorldPosition() - Vec2{0, TO_LOWER_TIP}));
     dragItemList->destination = [this] {
         if (!cropDeco) return Vec2();
         return GetNode().ToWorld(

@@ -4,6 +4,7 @@
 
 #include "client/farm/FarmDecoController.h"
 #include "client/farm/FarmManager.h"
+#include "client/farm/FarmUtil.h"
 #include "client/farm/PlayerFarm.h"
 #include "client/farm/TouchManager.h"
 #include "client/farm/decos/DecoObject.h"
@@ -47,10 +48,22 @@ void UiDecoMove::LateUpdate() {
     if (touches && touches->GetTouchCount() == 0) KeepDecoInSight();
 }
 
+bool UiDecoMove::HidesDeco() const {
+    const auto onBar = [this](Vec2 world) { return FarmUtil::WorldPointToLocalPointInRectangle(GetNode(), world); };
+    return std::ranges::any_of(deco->GetNode().AllBelow<Drawable>(), [&](const Drawable* part) {
+        const Rect seen = part->GetNode().World().ApplyRect(part->Bounds());
+        return Rect{onBar(seen.min), onBar(seen.max)}.Overlaps(GetNode().LocalRect());
+    });
+}
+
+// The buttons stay at their edge as long as they can: whoever places one copy after another taps the same spot.
 void UiDecoMove::KeepDecoInSight() {
     if (!deco) return;
+    StandAtEdge(GetNode(), isAtTop);
+    if (!HidesDeco()) return;
     const float toLowerTip = float((deco->GetGridSize() + 1) * Constants::FARM_GRID_HEIGHT / 2);
-    KeepInSight(GetNode(), deco->GetNode().WorldPosition() - Vec2{0, toLowerTip});
+    isAtTop = IsLow(GetNode(), deco->GetNode().WorldPosition() - Vec2{0, toLowerTip});
+    StandAtEdge(GetNode(), isAtTop);
 }
 
 void UiDecoMove::ShowPrice(const PlacingDeco* placing) {

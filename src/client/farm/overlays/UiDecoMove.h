@@ -21,7 +21,9 @@ public:
 private:
     void ShowPrice(const PlacingDeco* placingDeco);
     void KeepDecoInSight();
+    bool HidesDeco() const;
 
+    static inline bool isAtTop = false;  // each copy has an overlay of its own
     Ref<DecoObject> deco;
     Ref<UiButton> confirmButton, flipButton, storeButton, cancelButton;
     Ref<Text> textBody;  // where there is no price

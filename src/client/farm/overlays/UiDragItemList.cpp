@@ -11,6 +11,7 @@
 #include "client/ui/UiButton.h"
 #include "client/ui/UiItemIcon.h"
 #include "client/ui/UiUtil.h"
+#include "engine/App.h"
 #include "engine/draw/GroupAlpha.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
@@ -132,7 +133,7 @@ void UiDragItemList::Lift(UiItemIcon& icon) {
     dragIconRect->SetName("inHand");
     dragIconRect->SetWorldPosition(icon.GetNode().WorldPosition());
     selectedIcon = &icon;
-    icon.SetClolor({1, 1, 1, 0.25f});
+    icon.SetClolor({1, 1, 1, 0});  // it still takes touches
 }
 
 void UiDragItemList::PutBack() {
@@ -153,8 +154,8 @@ void UiDragItemList::TouchSelectIcon(UiItemIcon& icon) {
 }
 
 void UiDragItemList::Drag(const PointerEvent& event) {
-    if (!heldItemId) return;
     if (uiProductionInfo) uiProductionInfo->GetNode().Destroy();
+    if (!heldItemId) return;
     dragIconRect->SetPosition(ScreenPoint::ToLocal(*dragIconRect->Parent(), event.position));
     OnOver.Raise(int(heldItemId), event);
 }
@@ -163,7 +164,7 @@ void UiDragItemList::Release(const PointerEvent& event) {
     const int itemId = heldItemId;
     UiItemIcon* icon = selectedIcon;
     EmptyHand();
-    if (!itemId) return;
+    if (!itemId || App::IsPaused()) return;  // the game was minimised, nobody let go of it
     if (event.isDragging) OnDropped.Raise(itemId, event);
     else Nod(*icon);
 }

@@ -60,7 +60,7 @@ private:
     Ref<UiItemIcon> tutorialItemIcon;
     const Sprite* iconSprite = nullptr;
 
-    Ref<UiItemIcon> selectedIcon;  // of the row, pale while its copy is away
+    Ref<UiItemIcon> selectedIcon;  // of the row, unseen while its copy is away
     Ref<Node> dragIconRect;        // the copy
     Ref<UiProductionInfo> uiProductionInfo;
     int heldItemId = 0;  // 0 also while a locked one is read about

@@ -4,7 +4,7 @@
 #include "client/farm/FarmManager.h"
 #include "client/farm/PlayerFarm.h"
 #include "client/ui/UiButton.h"
-#include "engine/draw/Text.h"
+#include "engine/draw/SortingGroup.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Tween.h"
 
@@ -18,7 +18,7 @@ void UiEditFarm::Init() {
     FarmUiObject::Init();
     backButton->OnClick([] { FarmManager::PlayerFarm()->FarmReset(); });
     FarmManager::PlayerFarm()->DecoContoroller().SetMode(FarmDecoController::FarmEventMode::EDIT_FARM);
-    Tweens::Fade(descText, 0, TEXT_FADE_TIME)->SetDelay(TEXT_HIDE_TIME);
+    Tweens::Fade(hint, 0, TEXT_FADE_TIME)->SetDelay(TEXT_HIDE_TIME);
 }
 
 }  // namespace Olvo

@@ -4,7 +4,7 @@
 
 namespace Olvo {
 
-class Text;
+class GroupAlpha;
 class UiButton;
 
 // Marks the mode in which one tap lifts a decoration.
@@ -14,8 +14,8 @@ public:
 
 private:
     Ref<UiButton> backButton;
-    Ref<Text> descText;
-    FIELDS(UiEditFarm, backButton, descText)
+    Ref<GroupAlpha> hint;
+    FIELDS(UiEditFarm, backButton, hint)
 };
 
 }  // namespace Olvo

@@ -4,6 +4,7 @@
 
 #include "base/Clock.h"
 #include "client/farm/FarmUtil.h"
+#include "client/ui/UiUtil.h"
 #include "engine/draw/GroupAlpha.h"
 #include "engine/draw/SortingGroup.h"
 #include "engine/draw/Text.h"
@@ -31,6 +32,7 @@ void UiFarmMessage::Update() {
 void UiFarmMessage::Place() {
     const Vec2 at = FarmUtil::WorldPointToLocalPointInRectangle(*GetNode().Parent(), farmPosition);
     GetNode().SetOffset(at + Vec2{0, MESSAGE_LIFT + std::max(0.0f, t) * MOVE_POSITION_Y});
+    UiUtil::MoveIntoSafeArea(GetNode(), false);
 }
 
 }  // namespace Olvo

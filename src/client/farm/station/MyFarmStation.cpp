@@ -1,7 +1,6 @@
 #include "client/farm/station/MyFarmStation.h"
 
 #include "client/farm/FarmPopups.h"
-#include "client/farm/FarmUtil.h"
 #include "client/farm/overlays/FarmProgressData.h"
 #include "client/farm/overlays/FarmUi.h"
 #include "client/farm/station/FarmStation.h"
@@ -93,9 +92,7 @@ void MyFarmStation::ShowRepairingGauge(bool shown) {
 }
 
 void MyFarmStation::UpdateTimeGaugePosition() {
-    if (!timeGauge) return;
-    Node& gauge = timeGauge->GetNode();
-    gauge.SetOffset(FarmUtil::WorldPointToLocalPointInRectangle(*gauge.Parent(), gaugePlace->WorldPosition()));
+    if (timeGauge) FarmUi::Instance()->PlaceBuildGauge(*timeGauge, GetNode().WorldPosition());
 }
 
 void MyFarmStation::DestroyGauge() {

@@ -29,11 +29,11 @@ private:
     void DestroyGauge();
 
     std::vector<Ref<MyFarmTrack>> tracks;  // by train index
-    Ref<Node> stationBubble, gaugePlace;
+    Ref<Node> stationBubble;
     const Template* farmTrainPrefab = nullptr;
     Ref<FarmStation> farmStation;
     Ref<UiTimeGauge> timeGauge;
-    FIELDS(MyFarmStation, tracks, stationBubble, gaugePlace, farmTrainPrefab)
+    FIELDS(MyFarmStation, tracks, stationBubble, farmTrainPrefab)
 };
 
 }  // namespace Olvo

@@ -32,6 +32,9 @@ void GetInboxItemListPopup::Init(const InboxService::GetInboxItemDetail& detail)
     warningText->SetActive(!detail.errorKey.empty());
     changeXpText->SetActive(detail.isChangeXp);
     okButton->OnClick([this] { Close(); });
+    OnDestroying.Always([this](UiPopupBase&) {
+        if (OnClose) OnClose();
+    });
 }
 
 }  // namespace Olvo

@@ -13,6 +13,8 @@ class GetItemScrollList;
 // What was taken out of the present box.
 class GetInboxItemListPopup : public UiPopupBase {
 public:
+    std::function<void()> OnClose;  // however it goes
+
     void Init(const InboxService::GetInboxItemDetail& detail);
 
 private:

@@ -41,4 +41,8 @@ void RequestEventCharacter::SetAnimation(const std::string& name) {
     characterRoot->Play(clip, 0, startFrame, MasterDataManager::AnimSpeed.GetAnimSpeed(characterId, clipName));
 }
 
+void RequestEventCharacter::ChangeAnimationSpeed(float speed) {
+    if (characterRoot) characterRoot->SetSpeed(speed);
+}
+
 }  // namespace Olvo

@@ -27,6 +27,7 @@ public:
 
     void MoveStart() { SetAnimation("walk_{0}"); }
     void MoveEnd() { SetAnimation("idle_{0}"); }
+    void ChangeAnimationSpeed(float speed);  // until the next animation
 
 private:
     void SetAnimation(const std::string& name);

@@ -34,6 +34,7 @@ void RequestEventCharacterController::Init(const RequestEventPopupResources& res
     DetailInit();
 }
 
+// Who stands ahead is drawn in front: the served one passes behind them.
 void RequestEventCharacterController::DetailInit() {
     for (size_t i = 0; i < cards.size(); i++)
         cards[i]->Init(RequestEventService::FindOrderAt(int(i)),
@@ -44,6 +45,8 @@ void RequestEventCharacterController::DetailInit() {
         character->SetData(hasPlace ? order : nullptr);
         if (hasPlace) character->GetNode().SetPosition(characterLocatorList[size_t(order->index)]->Position());
     }
+    std::ranges::stable_sort(eventCharacterList, std::greater(), &RequestEventCharacter::Index);
+    for (RequestEventCharacter* character : eventCharacterList) character->GetNode().MoveToLast();
 }
 
 RequestDetailArea* RequestEventCharacterController::CardAt(int index) const {
@@ -73,7 +76,6 @@ void RequestEventCharacterController::MoveCharacters(int index) {
         if (character->Index() > index) {
             WalkUp(character, character->Index() - 1, CHARACTER_MOVE_TIME);
         } else if (character->Index() == index) {
-            character->GetNode().MoveToLast();  // passes in front of the others
             CreateHeartEffect(*character);
             Walk(character, *characterLeftLocator, EXIT_TIME, Ease::Linear, [this, character, last] {
                 character->GetNode().SetPosition(characterRightLocator->Position());

@@ -67,13 +67,14 @@ void RequestEventPopup::Update() {
     const Rec<UserData::RequestEvent> event = RequestEventService::GetEventData();
     const int64_t now = Clock::DeviceNow();
     timeText->SetTimeAmount(float(std::max(event->endTime, now) - now) / 1000);
-    if ((event->id != eventId || now > event->endTime) && !delivery.IsRunning()) CloseWithQuestions();
+    if ((event->id != eventId || now > event->endTime) && !delivery.IsRunning()) CloseWithAllAbove();
 }
 
 // An answer would take items or jewels for a wish that nobody receives any more.
-void RequestEventPopup::CloseWithQuestions() {
+void RequestEventPopup::CloseWithAllAbove() {
     if (auto* question = Popups::Find<InsufficientItemPopup>()) question->Close();
     if (auto* question = Popups::Find<UiRequestCheckPopup>()) question->Close();
+    if (auto* rewards = Popups::Find<RequestEventRewardPopup>()) rewards->Close();
     Close();
 }
 
@@ -110,14 +111,15 @@ private:
 };
 
 Routine RequestEventPopup::Deliver(Order order, ScreenPosition position) {
-    co_await HandOver(order, position);
-    if (CloseIfCanLevelUp()) co_return;
+    bool isReceived = false;
+    co_await HandOver(order, position, isReceived);
+    if (!isReceived || CloseIfCanLevelUp()) co_return;
     while (characterParent->IsMoving()) co_await NextFrame();
     characterParent->ShowDetailArea();
 }
 
-// From the paid items to the last box. The rewards' icons wait until they have been listed.
-Routine RequestEventPopup::HandOver(Order order, ScreenPosition position) {
+// From the paid items to the last box. The icons wait for the reply, those of rewards until these have been listed.
+Routine RequestEventPopup::HandOver(Order order, ScreenPosition position, bool& isReceived) {
     std::optional<TransparentBlock> cover(std::in_place);
     const int64_t deliveredAt = Clock::DeviceNow();
     const int getPoint = RequestEventService::GetDeliveryPoint(order);
@@ -146,14 +148,16 @@ Routine RequestEventPopup::HandOver(Order order, ScreenPosition position) {
         const PopupInstraction listed(
             Popups::Show<GetEventRewardListPopup>(result.presentList, result.isAnyChangedToXP));
         co_await WaitFor(&listed);
+        hold.reset();
     }
-    hold.reset();
     if (!*boxes) {
         const LoadingBlock loading;
         // A failed request lets go of its handler: the cover must not lie over the error.
         while (!*boxes && boxes.use_count() > 1) co_await NextFrame();
         if (!*boxes) co_return;
     }
+    isReceived = true;
+    hold.reset();
     for (const Rec<UserData::BoxData>& box : **boxes) {
         const WaitForGetPresentBox opening(box->boxId, box->boxItems, deliveredAt);
         co_await WaitFor(&opening);

@@ -32,10 +32,10 @@ private:
     using Order = UserData::RequestEventOrder;
     class PointIcon;
 
-    void CloseWithQuestions();
+    void CloseWithAllAbove();
     void SetPoint();
     Routine Deliver(Order order, ScreenPosition position);
-    Routine HandOver(Order order, ScreenPosition position);
+    Routine HandOver(Order order, ScreenPosition position, bool& isReceived);
 
     Ref<UiText> titleText, gaugeText, lockLevelText;
     Ref<UiTextTime> timeText;

@@ -22,7 +22,8 @@ POPUP_SAMPLE(VisitorEventPopup) {
 }
 
 void VisitorEventPopup::Init(bool locked) {
-    const VisitorEventService::EventState state = VisitorEventService::GetEventState();
+    state = VisitorEventService::GetEventState();
+    eventId = VisitorEventService::GetEventData()->id;
     titleText->SetText(VisitorEventService::GetTitle());
     EventMusic::PlayUntilClosed(*this);
     if (locked) {
@@ -39,6 +40,12 @@ void VisitorEventPopup::Init(bool locked) {
     mainTab->Init();
 }
 
-void VisitorEventPopup::Update() { exclamationImage->SetActive(VisitorEventService::CanReciveReward()); }
+// A page of the days that are over would count down to something else.
+void VisitorEventPopup::Update() {
+    exclamationImage->SetActive(VisitorEventService::CanReciveReward());
+    const bool isOver =
+        VisitorEventService::GetEventData()->id != eventId || VisitorEventService::GetEventState() != state;
+    if (isOver && eventId != 0 && !IsVisiting()) Close();
+}
 
 }  // namespace Olvo

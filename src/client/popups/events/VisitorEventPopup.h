@@ -4,6 +4,7 @@
 
 #include "base/Fields.h"
 #include "client/popups/people/VisitingPopup.h"
+#include "rules/events/VisitorEventService.h"
 
 namespace Olvo {
 
@@ -20,6 +21,8 @@ public:
 private:
     using VisitingPopup::Init;
 
+    int eventId = 0;
+    VisitorEventService::EventState state = VisitorEventService::EventState::NotHeld;
     Ref<UiText> titleText, lockLevelText;
     Ref<Image> lockedGuestImage;
     Ref<VisitorEventMainTab> mainTab;

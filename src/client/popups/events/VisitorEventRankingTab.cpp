@@ -7,6 +7,7 @@
 #include "client/popups/events/VisitorEventRankScrollItem.h"
 #include "client/ui/UiScrollList.h"
 #include "engine/scene/ComponentClass.h"
+#include "rules/login/LocalSaveDataService.h"
 
 namespace Olvo {
 
@@ -25,7 +26,9 @@ void VisitorEventRankingTab::CreateListItem() {
     for (const auto& status : VisitorEventService::GetRanking(Which()))
         rows.emplace_back(std::make_shared<VisitorEventRankScrollItemData>())->visitorEventStatus = status;
     uiLoading->SetActive(false);
-    emptyText->SetActive(rows.size() <= 1);
+    emptyText->SetActive(std::ranges::all_of(VisitorEventService::GetRanking(Which()), [](const auto& status) {
+        return status->userId == LocalSaveDataService::GetUserId();
+    }));
     scrollList->Init(scrollItemBase);
     scrollList->AddContent(rows);
 }

@@ -228,6 +228,14 @@ void MoveIconLayer::RemoveCoreAndItemFromQueue() {
     std::erase_if(laterQueue, [](const Group& group) { return group.icons.empty(); });
 }
 
+bool MoveIconLayer::IsFlying() {
+    const MoveIconLayer* layer = Instance();
+    if (!layer) return false;
+    if (layer->hold.expired() && !(layer->queue.empty() && layer->laterQueue.empty())) return true;
+    const auto isOnItsWay = [](const Node* child) { return child->IsActive() && child->Get<MoveIcon>(); };
+    return std::ranges::any_of(layer->GetNode().Children(), isOnItsWay);
+}
+
 void MoveIconLayer::DestroyAllMoveIcon() {
     MoveIconLayer* layer = Instance();
     if (!layer) return;

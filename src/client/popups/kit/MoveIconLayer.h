@@ -55,6 +55,7 @@ public:
     static void ReceiveNicknames(const std::vector<int>& nicknameIds, OptionalPosition position);
     static void ReceiveCostumes(const std::vector<int>& costumeIds, OptionalPosition position);
 
+    static bool IsFlying();  // an icon is on its way, or waits for its turn
     static void DestroyAllMoveIcon();
 
     void Awake() override;

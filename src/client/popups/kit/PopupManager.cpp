@@ -60,13 +60,14 @@ static bool ShowsSomething(const Node& popup) {
     return false;
 }
 
-// Reveals the oldest popup that waits, or tells that the screen is free.
+// Reveals the oldest popup that waits if it has waited for this one too, or tells that the screen is free.
 void PopupManager::DestroyingPopup(const UiPopupBase& destroyingPopup) {
     if (isDestroying || GetNode().IsDestroyed()) return;
     int activeCount = 0;
-    bool isAnyVisible = false;
+    bool isAnyVisible = false, hasPassedIt = false;
     for (Node* child : std::vector<Node*>(GetNode().Children())) {
         auto* popup = child->Get<UiPopupBase>();
+        hasPassedIt |= popup == &destroyingPopup;
         if (!popup || popup == &destroyingPopup) continue;
         if (!child->IsActiveSelf() && child->IsDestroyed()) continue;
         if (child->IsActiveSelf()) {
@@ -74,7 +75,8 @@ void PopupManager::DestroyingPopup(const UiPopupBase& destroyingPopup) {
             isAnyVisible |= ShowsSomething(*child);
             continue;
         }
-        if (popup->forceBottom && activeCount > 0) return;  // it goes on waiting, and so do those behind it
+        const bool waitsOn = !hasPassedIt || (popup->forceBottom && activeCount > 0);
+        if (waitsOn) return;  // and so do those behind it
         child->SetActive(true);
         Show(*popup);
         return;
@@ -183,7 +185,7 @@ WebViewPopup* PopupManager::CreateNoticeWebviewPopup(bool modified) {
 
 void PopupManager::ShowNetworkError(const ApiResponseError& error, Clicked buttonClicked, PopupCloseType closeType) {
     if (isDestroying || (networkErrorPopup && !networkErrorPopup->IsDestroyed())) {
-        Log::Plain("NetworkError ", error.messageKey);
+        Log::Plain("NetworkError ", error.messageKey, " ", error.detailMessage);
         return;
     }
     Clicked clicked = std::move(buttonClicked);
@@ -191,6 +193,13 @@ void PopupManager::ShowNetworkError(const ApiResponseError& error, Clicked butto
         clicked = [first = std::move(clicked), url = error.openUrl] {
             if (first) first();
             Browser::Open(url);
+            return true;
+        };
+    }
+    if (!error.detailMessage.empty()) {
+        clicked = [self = Ref<PopupManager>(this), detail = error.detailMessage, last = std::move(clicked)] {
+            UiPopupBase* details = self ? self->CreateTextPopup(detail, last, NO_TEXT, PopupCloseType::NONE) : nullptr;
+            if (details) details->forceTop = true;
             return true;
         };
     }

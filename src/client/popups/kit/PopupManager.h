@@ -33,6 +33,7 @@ public:
     using Clicked = std::function<bool()>;  // of a popup's button: true closes the popup
     static constexpr const char* NO_TEXT = nullptr;
 
+    bool isFarms = false;  // the first play holds open only the farm's popups
     Event<UiPopupBase&> OnPopupShown;
     Event<bool> OnAllHidden;  // nothing is left on the screen; true: no popup at all is left
 
@@ -88,7 +89,7 @@ private:
     const Template* webViewHeaderPopupPrefab = nullptr;
     Ref<UiPopupBase> networkErrorPopup;
     bool isDestroying = false;
-    FIELDS(PopupManager, textPopupPrefab, textCancelPopupPrefab, longTextPopupPrefab, shortTextPopupPrefab,
+    FIELDS(PopupManager, isFarms, textPopupPrefab, textCancelPopupPrefab, longTextPopupPrefab, shortTextPopupPrefab,
            textHeaderPopupPrefab, webViewPopupPrefab, webViewHeaderPopupPrefab)
 };
 

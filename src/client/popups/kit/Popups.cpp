@@ -5,12 +5,13 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 #include "rules/master/MasterDataManager.h"
+#include "rules/net/NetworkManagerHandler.h"
 
 namespace Olvo::Popups {
 
 PopupManager* Stack() {
     static Ref<PopupManager> found;
-    if (Scene::Current().IsUnloading()) return nullptr;
+    if (Scene::Current().IsUnloading() || NetworkManagerHandler::IsTellingLateReply()) return nullptr;
     if (!found || found->IsDestroyed()) found = Scene::Find<PopupManager>();
     return found;
 }

@@ -5,7 +5,8 @@
 //     Popups::Show<WarehouseExpandPopup>([this] { Refresh(); });
 //
 // The template has the name of the class, and what is passed here reaches the popup's `Init`. The answer is the popup,
-// also when it has to wait in the stack; it is null while the scene is on its way out.
+// also when it has to wait in the stack; it is null while the scene is on its way out, and for a reply that comes after
+// its scene has gone.
 
 #include <string_view>
 #include <typeindex>
@@ -15,7 +16,7 @@
 
 namespace Olvo::Popups {
 
-PopupManager* Stack();  // of the scene that is shown; null when it has none or is on its way out
+PopupManager* Stack();  // of the scene that is shown; null when it has none or nothing may open there
 
 UiPopupBase* Create(std::string_view templateName);
 std::string_view NameOf(std::type_index popupClass);

@@ -43,7 +43,12 @@ void UiOfferwallButton::OnButtonClick() {
 }
 
 void CopyTextButton::Awake() {
-    if (Button* button = Get<Button>()) button->OnClick([this] { Clipboard::Set(text->GetText()); });
+    if (Button* button = Get<Button>()) {
+        button->OnClick([this] {
+            Clipboard::Set(text->GetText());
+            if (copiedMark) copiedMark->SetActive(true);
+        });
+    }
 }
 
 void NotImplementedButton::Awake() {

@@ -33,14 +33,15 @@ public:
     static void OnButtonClick();
 };
 
-// Copies a text for use outside the game.
+// Copies a text for use outside the game, and shows its mark from then on.
 class CopyTextButton : public Component {
 public:
     void Awake() override;
 
 private:
     Ref<Text> text;
-    FIELDS(CopyTextButton, text)
+    OptRef<Node> copiedMark;
+    FIELDS(CopyTextButton, text, copiedMark)
 };
 
 // For a feature that does not exist yet.

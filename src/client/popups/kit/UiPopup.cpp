@@ -1,6 +1,7 @@
 #include "client/popups/kit/UiPopup.h"
 
 #include "base/Clock.h"
+#include "client/popups/kit/PopupManager.h"
 #include "client/sound/SeType.h"
 #include "client/ui/Afterimage.h"
 #include "client/ui/NonDraggingClickHandler.h"
@@ -43,6 +44,11 @@ void UiPopup::SkipOpening() {
     panel->GetNode().SetScale(1);
 }
 
+bool UiPopup::IsHeldByTutorial() const {
+    const auto* stack = GetNode().GetAbove<PopupManager>();
+    return TutorialService::IsProcessing() && stack && stack->isFarms;
+}
+
 void UiPopup::Start() {
     if (disableClose) {
         if (closeButton) closeButton->GetNode().SetActive(false);
@@ -50,7 +56,7 @@ void UiPopup::Start() {
     }
     if (backgroundClickHandler) {
         subscriptions += backgroundClickHandler->OnClick.Subscribe([this] {
-            if (TutorialService::IsProcessing() && !tutorialBackGroundClickEnabled) return;
+            if (IsHeldByTutorial() && !tutorialBackGroundClickEnabled) return;
             if (Clock::GameTime() - shownAt < DOUBLE_TAP) return;
             PlaySe(SeType::COMMON_CANCEL);
             CloseWanted();

@@ -19,7 +19,8 @@ public:
     bool tutorialBackGroundClickEnabled = false;  // a tap beside the popup closes it in the tutorial too
     std::function<void()> onCloseWanted;          // in place of closing, for a popup that has something to ask first
 
-    void SkipOpening();  // it stands at once
+    void SkipOpening();             // it stands at once
+    bool IsHeldByTutorial() const;  // the first play goes on only inside it
 
     void OnEnable() override;
     void Start() override;

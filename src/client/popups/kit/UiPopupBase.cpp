@@ -4,7 +4,6 @@
 #include "engine/device/CrashReporter.h"
 #include "engine/scene/ComponentClass.h"
 #include "rules/player/CoreDataService.h"
-#include "rules/tutorial/TutorialService.h"
 
 namespace Olvo {
 
@@ -45,7 +44,7 @@ bool UiPopupBase::CloseIfCanLevelUp() {
 // The key never passes a popup, not even one that can't be closed.
 bool UiPopupBase::OnBackKeyDown() {
     const UiPopup* frame = GetPopup();
-    if (frame && !frame->disableClose && !TutorialService::IsProcessing()) Close();
+    if (frame && !frame->disableClose && !frame->IsHeldByTutorial()) Close();
     return true;
 }
 

@@ -43,6 +43,11 @@ static std::string VideoErrorMessage(int code) {
     }
 }
 
+void WaitForPlayAd::StartService(const std::string& userId) {
+    const char* appKey = std::getenv("OLVO_VIDEO_KEY");
+    if (PlaysVideos()) VideoAds::Get().Start(appKey ? appKey : "", userId);
+}
+
 WaitForPlayAd::WaitForPlayAd(AdUtil::Type type, std::function<void()> onStartAd) {
     if (!PlaysVideos()) {
         Complete(AdResult::Success);

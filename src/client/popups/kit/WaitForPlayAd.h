@@ -17,6 +17,8 @@ public:
     static constexpr double TIME_OUT_SECONDS = 10;       // for the reward, once the video has closed
     static constexpr double OPEN_TIME_OUT_SECONDS = 60;  // for a service that never answers
 
+    static void StartService(const std::string& userId);  // on phones only
+
     WaitForPlayAd(AdUtil::Type type, std::function<void()> onStartAd);
     WaitForPlayAd(const WaitForPlayAd&) = delete;
 

@@ -29,8 +29,8 @@ static Master::Rows<Row> UnlockedAt(int level, const Master::Rows<Row>& all) {
     return unlocked;
 }
 
-// Of several level-ups in a row only the last one asks for a review.
-static Routine FollowUpLevel(int talkGroupId) {
+// What the level brought flies after the talk. Of several level-ups in a row only the last one asks for a review.
+static Routine FollowUpLevel(int talkGroupId, [[maybe_unused]] MoveIconLayer::IconHold iconHold) {
     if (talkGroupId != 0) co_await PlayStory(talkGroupId);
     if (!CoreDataService::CanLevelUp()) ReviewService::ReviewStart();
 }
@@ -81,18 +81,18 @@ void LevelUpPopup::OnClickOkButton() {
     if (std::exchange(isTaken, true)) return;
     if (!CoreDataService::CanLevelUp()) return Close();  // the numbers were fetched anew meanwhile
     const ScreenPosition at = MoveIconLayer::PositionOf(GetNode());
-    CoreDataService::LevelUp(at, [self = Ref<LevelUpPopup>(this)] {
-        if (self) self->PopupClose();
+    CoreDataService::LevelUp(at, [self = Ref<LevelUpPopup>(this), iconHold = MoveIconLayer::Hold()] {
+        if (self) self->PopupClose(iconHold);
     });
     levelupContent->MoveIcons(at);
 }
 
-void LevelUpPopup::PopupClose() {
+void LevelUpPopup::PopupClose(std::shared_ptr<void> iconHold) {
     TutorialService::SetProceedFlag(TutorialStep::LEVEL_UP);
     const Master::Level* level = MasterDataManager::Level.FindById(CoreDataService::GetLevel());
     if (level && level->review) ReviewService::EnableReview();
     Close();
-    Routines::Persistent().Start(FollowUpLevel(level ? level->talkGroupId : 0));
+    Routines::Persistent().Start(FollowUpLevel(level ? level->talkGroupId : 0, std::move(iconHold)));
 }
 
 }  // namespace Olvo

@@ -24,7 +24,7 @@ private:
     void EndAnimation();
     int InitPages();  // how many there are
     void OnClickOkButton();
-    void PopupClose();
+    void PopupClose(std::shared_ptr<void> iconHold);
 
     Ref<AnimationRoot> characterAnimRoot, levelupAnimRoot;
     Ref<UiTextNumber> starText;

@@ -18,11 +18,12 @@ Routine FollowList::Init(Cache cache) {
     subscriptions += SocialService::OnFollow.Subscribe([this](const Profile& profile) { OnFollow(profile); });
     subscriptions += SocialService::OnUnfollow.Subscribe([this](const Profile& profile) {
         RemoveButton(profile->userId);
-        ShowCount();
+        CountChanged();
     });
     subscriptions += SocialStationService::OnHelpRequestChanged.Subscribe(
         [this](int userId, bool) { isRefresh |= HasButton(userId); });
 
+    ShowCount();
     const int count = SocialService::FollowCount();
     if (count > 0 && int(FollowedProfiles().size()) != count) {  // also after a follow made before it was ever loaded
         const WaitForGetFollows follows(count, 0);
@@ -36,7 +37,7 @@ Routine FollowList::Init(Cache cache) {
         co_await UntilShown();
         CreateButtonList(FollowedProfiles());
     }
-    ShowCount();
+    CountChanged();
 }
 
 void FollowList::OnEnable() {
@@ -49,13 +50,17 @@ void FollowList::OnFollow(const Profile& profile) {
     for (size_t i = 0; i < buttonList.size() && !profile->isHelpRequested; i++)
         if (buttonList[i]->IsHelpRequested()) index = i + 1;
     CreateProfileButton(profile, index);
+    CountChanged();
+}
+
+void FollowList::CountChanged() {
     ShowCount();
+    SetEmptyTextActive(SocialService::FollowCount() <= 0);
 }
 
 void FollowList::ShowCount() {
-    const int count = SocialService::FollowCount();
-    SetCountText(MasterDataManager::Localize.GetText("popup_social_count_follow", count, SocialService::FollowLimit()));
-    SetEmptyTextActive(count <= 0);
+    SetCountText(MasterDataManager::Localize.GetText("popup_social_count_follow", SocialService::FollowCount(),
+                                                     SocialService::FollowLimit()));
 }
 
 }  // namespace Olvo

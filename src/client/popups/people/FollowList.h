@@ -14,6 +14,7 @@ public:
 
 private:
     void OnFollow(const Profile& profile);
+    void CountChanged();
     void ShowCount();
 
     bool isRefresh = false;  // the order has changed: the cards follow when nobody looks

@@ -13,7 +13,10 @@
 #include "engine/draw/Image.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Button.h"
+#include "rules/login/LocalSaveDataService.h"
 #include "rules/master/MasterDataManager.h"
+#include "rules/player/CoreDataService.h"
+#include "rules/talk/EventHistoryService.h"
 
 namespace Olvo {
 
@@ -21,11 +24,25 @@ COMPONENT(UiFarmProfile, FarmUiObject);
 
 // --- Shown ---------------------------------------------------------------------------------
 
-void UiFarmProfile::Init() {
-    profile = SocialService::CurrentProfile();
-    backButton->OnClick(GoHome);
+static SocialService::Profile OwnProfile() {
+    const UserData::CoreData& own = *CoreDataService::GetEntity();
+    auto profile = SocialService::Profile::New();
+    profile->userId = LocalSaveDataService::GetUserId();
+    profile->level = own.lv;
+    profile->name = own.name;
+    profile->nameLang = own.nameLang;
+    profile->nickname = own.nickname;
+    profile->icon = own.icon;
+    return profile;
+}
+
+void UiFarmProfile::Init(ProfileType newType) {
+    type = newType;
+    const bool isOwn = type == ProfileType::MyFarm;
+    profile = isOwn ? OwnProfile() : SocialService::CurrentProfile();
+    backButton->OnClick([this] { GoHome(); });
     ownerParts->SetActive(bool(profile));
-    message->SetActive(!SocialService::CurrentFarmData());
+    message->SetActive(!isOwn && !SocialService::CurrentFarmData());
     if (message->IsActiveSelf()) ShowWhyItIsEmpty();
     if (!profile) return;
     ShowOwner();
@@ -38,13 +55,17 @@ void UiFarmProfile::Init() {
 }
 
 void UiFarmProfile::ShowOwner() {
+    const bool isOwn = type == ProfileType::MyFarm;
     privateFace->SetActive(profile->isPrivate);
     face->GetNode().SetActive(!profile->isPrivate);
-    btnLiked->GetNode().SetActive(!profile->isPrivate);
-    eventHistoryInfo->Init(profile->userId, SocialService::CurrentFarmData()->eventHistoryData->eventHistory);
+    btnLiked->GetNode().SetActive(!profile->isPrivate && !isOwn);
+    eventHistoryInfo->Init(profile->userId, isOwn ? EventHistoryService::GetPlayerLastEventHistory()
+                                                  : SocialService::CurrentFarmData()->eventHistoryData->eventHistory);
     if (profile->isPrivate) return;
     face->Show(*profile);
     txtUserId->SetId(profile->userId);
+    txtUserId->GetNode().Parent()->SetActive(!isOwn);
+    if (isOwn) return;
     btnLiked->Init(profile->userId, [this] { TurnedPrivate("popup_social_like_fail_private"); });
 }
 
@@ -63,7 +84,7 @@ void UiFarmProfile::ShowArrows() {
 
 void UiFarmProfile::ShowFollowState() {
     btnUnfollow->GetNode().SetActive(profile->isFollowing);
-    btnFollow->GetNode().SetActive(!profile->isFollowing && !profile->isPrivate);
+    btnFollow->GetNode().SetActive(!profile->isFollowing && !profile->isPrivate && type != ProfileType::MyFarm);
 }
 
 void UiFarmProfile::ShowWhyItIsEmpty() {
@@ -102,7 +123,7 @@ Routine UiFarmProfile::ChangeFarm(SocialService::Profile next) {
 }
 
 void UiFarmProfile::GoHome() {
-    FarmManager::Instance()->BackMyFarm();
+    if (type != ProfileType::MyFarm) FarmManager::Instance()->BackMyFarm();
     FarmUi::Instance()->DestroyUiObject();
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/farm/overlays/FarmUiObject.h"
+#include "client/farm/overlays/FarmProfileUi.h"
 #include "rules/people/SocialService.h"
 
 namespace Olvo {
@@ -14,10 +14,11 @@ class UiText;
 class UiUserIdText;
 
 // What lies over a visited farm: whose it is, follow and like, the farms to the left and right, and the way home.
-// Without a current profile there is only the way home.
-class UiFarmProfile : public FarmUiObject {
+// Over a recommended one there is only the way home, over the player's own nothing to press but this.
+class UiFarmProfile : public FarmProfileUi {
 public:
-    void Init() override;
+    using FarmProfileUi::Init;
+    void Init(ProfileType newType) override;
     bool OnBackKeyDown() override;
 
 private:
@@ -28,7 +29,7 @@ private:
     void Follow();
     void TurnedPrivate(const char* messageKey);
     static Routine ChangeFarm(SocialService::Profile next);
-    static void GoHome();
+    void GoHome();
 
     Ref<Button> btnFollow, btnUnfollow, btnRight, btnLeft, backButton;
     Ref<UiLikeButton> btnLiked;
@@ -39,6 +40,7 @@ private:
     Ref<UiEventHistoryArea> eventHistoryInfo;
     Ref<Node> ownerParts, privateFace, message;
     const Sprite* privateSprite = nullptr;
+    ProfileType type = ProfileType::OtherFarm;
     SocialService::Profile profile;
     FIELDS(UiFarmProfile, btnFollow, btnUnfollow, btnRight, btnLeft, backButton, btnLiked, face, txtUserId, txtMessage,
            messageIcon, eventHistoryInfo, ownerParts, privateFace, message, privateSprite)

@@ -1,6 +1,5 @@
 #include "client/popups/people/UiLikeButton.h"
 
-#include "client/sound/SeType.h"
 #include "client/ui/UiTextOutline.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/ComponentClass.h"
@@ -39,7 +38,6 @@ void UiLikeButton::SetIsLiked(bool isLiked) {
 Routine UiLikeButton::SendUpHearts() {
     constexpr float RISE_TIME = 1;
     static constexpr Vec2 WAYS[] = {{-10, 210}, {70, 160}, {-70, 140}, {40, 260}, {-50, 240}, {110, 220}};
-    PlaySe(SeType::GET_JEWEL);
     heart->GetNode().SetScale(1.6f);
     Tweens::Scale(&heart->GetNode(), 1, 0.4f)->SetEase(Ease::OutBack);
     for (const Vec2 way : WAYS) {

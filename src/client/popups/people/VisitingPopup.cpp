@@ -17,6 +17,8 @@ void VisitingPopup::Init(PopupManager& popupManager) {
 
 bool VisitingPopup::OnBackKeyDown() { return !FarmManager::IsFriendFarm() && UiPopupBase::OnBackKeyDown(); }
 
+bool VisitingPopup::IsVisiting() const { return loading.IsRunning() || FarmManager::IsFriendFarm(); }
+
 void VisitingPopup::HidePopup() {
     for (Node* child : GetNode().Children()) {
         if (child->IsActiveSelf()) hidden.push_back(child);

@@ -20,6 +20,7 @@ public:
 
 protected:
     void Init(PopupManager& popupManager) override;
+    bool IsVisiting() const;  // also on the way there
     virtual void CameBack() {}
 
 private:

@@ -38,8 +38,7 @@ bool ModelChangePopup::CheckInput() const {
     if (int(std::to_string(inputUserIdField->GetInputId()).size()) < digits)
         return refuse("model_change_user_id_input_error", digits);
     const int limit = inputSecretCodeField->GetCharacterLimit();
-    if (int(inputSecretCodeField->GetText().size()) != limit)
-        return refuse("model_change_secret_code_input_error", limit);
+    if (inputSecretCodeField->GetLength() != limit) return refuse("model_change_secret_code_input_error", limit);
     return true;
 }
 

@@ -18,9 +18,8 @@ void ShowSecretCodeTokenPopup::Awake() {
     userIdText->SetId(userId);
     if (userId == 0) return;  // the gallery
     ModelChangeService::RequestGetToken([self = Ref<ShowSecretCodeTokenPopup>(this)](const std::string& token) {
-        if (!self || self->IsDestroyed()) return;
-        self->ShowCode(token);
-        AllQuestService::Progress(AllQuestService::NoItemOneTimeQuestType::SHOW_MODEL_CHANGE);
+        if (self && !self->IsDestroyed()) self->ShowCode(token);
+        AllQuestService::Progress(AllQuestService::NoItemOneTimeQuestType::SHOW_MODEL_CHANGE);  // as the server does
     });
 }
 

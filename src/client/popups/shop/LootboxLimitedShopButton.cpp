@@ -1,11 +1,9 @@
 #include "client/popups/shop/LootboxLimitedShopButton.h"
 
-#include "client/assets/SpriteManager.h"
 #include "client/assets/WebImageTextureManager.h"
 #include "client/popups/shop/LimitedShopButton.h"
 #include "client/popups/shop/ShopDetailPopups.h"
 #include "client/ui/UiColors.h"
-#include "engine/draw/Image.h"
 #include "engine/draw/TexturePicture.h"
 #include "engine/scene/ComponentClass.h"
 #include "rules/collections/CostumeListService.h"
@@ -23,7 +21,7 @@ void LootboxLimitedShopButton::Init(std::shared_ptr<LootBoxLimitedShopService> l
                                         ShopDetailPopups::ShowLootBoxItemPopup(*service);
                                     }});
     if (hasBanner) LoadBanner();
-    ShowContents();
+    if (service->IsPurchased()) shopRawImage->color = Constants::DISABLED_COLOR;
     if (service->GetShopItem().presentType == PresentType::LOOT_BOX_COSTUME)
         subscriptions += CostumeListService::OnCostumeAdded.Subscribe([this](int, auto) { OnCostumeAdded(); });
 }
@@ -38,26 +36,10 @@ void LootboxLimitedShopButton::LoadBanner() {
         WebImageTextureManager::GetTexture(service->GetImageUrl(), onGetSucceed, nullptr, true));
 }
 
-// Picked evenly from the whole list: the rarest alone would promise too much.
-void LootboxLimitedShopButton::ShowContents() {
-    if (service->IsPurchased()) shopRawImage->color = Constants::DISABLED_COLOR;
-    const auto& contents = service->GetLootBoxItems();
-    const size_t shown = std::min(contents.size(), contentImages.size());
-    for (size_t i = 0; i < contentImages.size(); i++) {
-        Image& image = *contentImages[i];
-        image.GetNode().SetActive(i < shown);
-        if (i >= shown) continue;
-        const UserData::LootBoxItem& content = *contents[i * contents.size() / shown];
-        const auto type = PresentType(content.presentType);
-        image.SetSprite(SpriteManager::GetSprite(type, content.targetId));
-        if (type == PresentType::COSTUME && CostumeListService::HasCostume(content.targetId))
-            image.color = Constants::DISABLED_COLOR;
-    }
-}
-
 void LootboxLimitedShopButton::OnCostumeAdded() {
-    ShowContents();
-    if (service->IsPurchased()) Get<ShopButton>()->ShowPurchased();
+    if (!service->IsPurchased()) return;
+    shopRawImage->color = Constants::DISABLED_COLOR;
+    Get<ShopButton>()->ShowPurchased();
 }
 
 }  // namespace Olvo

@@ -10,8 +10,9 @@ namespace Olvo {
 COMPONENT(PermanentTabContent, Component);
 
 void PermanentTabContent::Awake() {
-    for (const auto& service : PermanentShopService::GetPermanentShopServices())
-        if (auto* button = CopyAs<ShopButton>(shopButtonPrefab, permanentScrollContent)) button->Init(service);
+    const auto addButton = [this] { return CopyAs<ShopButton>(shopButtonPrefab, permanentScrollContent); };
+    addButton()->InitBox(Constants::PERMANENT_SHOP_BOX_ID);
+    for (const int itemId : Constants::PERMANENT_SHOP_ITEM_IDS) addButton()->InitItem(itemId);
 }
 
 }  // namespace Olvo

@@ -16,6 +16,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Button.h"
 #include "rules/master/MasterDataManager.h"
+#include "rules/shop/PermanentShopService.h"
 
 namespace Olvo {
 
@@ -57,6 +58,14 @@ void ShopButton::Init(std::shared_ptr<IShopService> offer, const Looks& looks) {
     unlockLvText->GetNode().SetActive(true);
     button->SetInteractable(false);
     SetOffIcon();
+}
+
+void ShopButton::InitBox(int boxId) { InitPermanent(PermanentShopService::CreatePermanentByBox(boxId)); }
+void ShopButton::InitItem(int itemId) { InitPermanent(PermanentShopService::CreatePermanentByItem(itemId)); }
+
+void ShopButton::InitPermanent(std::shared_ptr<IShopService> offer) {
+    if (offer) Init(std::move(offer));
+    else GetNode().Destroy();
 }
 
 void ShopButton::ShowGood(const Looks& looks) {

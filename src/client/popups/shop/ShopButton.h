@@ -29,6 +29,8 @@ public:
 
     void Init(std::shared_ptr<IShopService> offer);
     void Init(std::shared_ptr<IShopService> offer, const Looks& looks);
+    void InitBox(int boxId);  // an offer of the permanent shop; without such a row the card goes
+    void InitItem(int itemId);
     void ShowPurchased();
 
     static void ClearShelf(Node& shelf);  // of all its cards
@@ -36,6 +38,7 @@ public:
     void OnDestroy() override;
 
 private:
+    void InitPermanent(std::shared_ptr<IShopService> offer);
     void ShowGood(const Looks& looks);
     void SetOffIcon();
     void SetupPriceTextAndButton(const std::string& itemName, int beforeDiscount);

@@ -13,6 +13,7 @@
 #include "client/popups/work/ShowcaseArea.h"
 #include "client/sound/SeType.h"
 #include "client/ui/ItemTypes.h"
+#include "engine/draw/Image.h"
 #include "engine/scene/ComponentClass.h"
 #include "rules/Constants.h"
 #include "rules/master/MasterDataManager.h"
@@ -28,6 +29,8 @@ static Fills fillAnimalProduction(FarmPopups::ShowAnimalProductionPopup, MainPop
 void AnimalProductionPopup::Init(FacilityDeco& deco) {
     dragItemList->InitAnimal(deco.DecoId(), SpriteManager::GetAnimalItemSprite(deco.DecoId()));
     for (size_t i = 0; i < productionAreas.size(); i++) productionAreas[i]->Init(int(i), deco.DecoId());
+    const auto products = MasterDataManager::Item.FindByDecoId(deco.DecoId());
+    if (!products.empty()) itemImage->SetSprite(SpriteManager::GetItemSprite(products.front()->id));
     animalItemCollector.emplace(AnimalProductionService::CreateItemCollector(deco.FacilityId()));
     Bind(deco);
     dragItemList->destination = [this] { return HungryAnimalPos(); };

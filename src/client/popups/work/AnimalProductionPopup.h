@@ -41,10 +41,11 @@ private:
 
     std::vector<Ref<AnimalProductionArea>> productionAreas;
     Ref<Node> timerTail;
+    Ref<Image> itemImage;  // what the hut gives
     std::optional<AnimalProductionItemCollector> animalItemCollector;
     int selectSlotIndex = -1;  // whose timer is shown
     bool isTouchProductionArea = false;
-    FIELDS(AnimalProductionPopup, productionAreas, timerTail)
+    FIELDS(AnimalProductionPopup, productionAreas, timerTail, itemImage)
 };
 
 }  // namespace Olvo

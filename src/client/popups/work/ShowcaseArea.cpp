@@ -20,9 +20,16 @@ void ShowcaseArea::SetItem(int itemId, int index) {
     itemIcon->SetSprite(itemId, true);
     itemIcon->SetSize(GetNode().Size());
     itemIcon->SetRaycastHitEnabled(true);
-    Effect* effect = EffectPrefabs::CreateEffect(
+    effect = EffectPrefabs::CreateEffect(
         {EffectType::KirakiraLoop, &itemIcon->GetNode(), SPARKLE_ORDER, SortingLayer::Default});
-    if (effect) effect->GetNode().SetScale(effect->GetNode().Scale() * SPARKLE_SCALE);
+    if (!effect) return;
+    effect->GetNode().SetScale(effect->GetNode().Scale() * SPARKLE_SCALE);
+    SetEffectActive(isEffectActive);
+}
+
+void ShowcaseArea::SetEffectActive(bool active) {
+    isEffectActive = active;
+    if (effect) effect->GetNode().SetActive(active);
 }
 
 void ShowcaseArea::DestroyIcon() {

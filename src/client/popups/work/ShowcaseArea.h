@@ -16,9 +16,12 @@ public:
     void SetItem(int itemId, int index);
     void DestroyIcon();
     int GetItemId() const;
+    void SetEffectActive(bool active);  // the sparkle, also of what comes here later
 
 private:
     Ref<UiItemIcon> itemIcon;
+    Ref<Effect> effect;
+    bool isEffectActive = true;
 };
 
 }  // namespace Olvo
