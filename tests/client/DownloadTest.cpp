@@ -14,6 +14,7 @@
 #include "client/assets/AssetBundleDownloadHandler.h"
 #include "client/assets/AssetBundleListDownloader.h"
 #include "client/assets/AssetBundleManager.h"
+#include "client/assets/PackageConfig.h"
 #include "client/assets/WebImageTextureManager.h"
 #include "engine/assets/Archive.h"
 #include "engine/assets/ArchiveWriter.h"
@@ -182,6 +183,13 @@ TEST_F(DownloadTest, NoDownloadCanBreakWhatShips) {
     EXPECT_THAT(Template::CheckAll(), testing::IsEmpty()) << "what ships needs no template of a download";
     OfferText("templates", "deco_prefab_1", "<Node/>");
     EXPECT_THAT(Download(), testing::EndsWith("success"));
+}
+
+TEST_F(DownloadTest, ABuildMayPackItsVersionInWords) {
+    EXPECT_EQ(PackageConfig::GetBuildVersionText(), "RELEASE-1.0.0");
+    OfferText("texts", PackageConfig::BuildVersionAssetName, "Autumn fair");
+    EXPECT_THAT(Download(), testing::EndsWith("success"));
+    EXPECT_EQ(PackageConfig::GetBuildVersionText(), "Autumn fair");
 }
 
 TEST_F(DownloadTest, WhatCannotBeReadIsFetchedAgainAndWhatCannotBeKeptIsTold) {

@@ -13,7 +13,6 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
 #include "rules/Outside.h"
-#include "rules/Services.h"
 #include "rules/master/MasterDataManager.h"
 
 namespace Olvo {
@@ -23,7 +22,7 @@ using Master::MasterDataManager;
 constexpr AssetBundleName ALL[] = {AssetBundleName::INTERNAL, AssetBundleName::DECO, AssetBundleName::PROFILE_ICON,
                                    AssetBundleName::COSTUME};
 
-static AtRulesStart start([] { Outside::UseLocalArchives = [](bool on) { AssetBundleManager::useLocalFile = on; }; });
+static Fills fillLocalArchives(Outside::UseLocalArchives, [](bool on) { AssetBundleManager::useLocalFile = on; });
 
 static std::string& LocalFolder() {
     static auto* folder = new std::string("packed");

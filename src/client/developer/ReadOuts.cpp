@@ -11,6 +11,10 @@
 #include "engine/draw/Text.h"
 #include "engine/scene/ComponentClass.h"
 
+// In checked builds the heap is the sanitizer's, and the library's own figures are 0.
+extern "C" [[gnu::weak]] size_t __sanitizer_get_heap_size();
+extern "C" [[gnu::weak]] size_t __sanitizer_get_current_allocated_bytes();
+
 namespace Olvo {
 
 COMPONENT(ReadOut, Component);
@@ -22,9 +26,16 @@ void ReadOut::Start() {
     GetNode().SetActive(false);
 }
 
+void UiFpsText::OnEnable() {
+    lastUpdate = Clock::RealTime();
+    StartRoutine(Tell());
+}
+
+// By the real clock: game time doesn't follow a long frame to its end.
 void UiFpsText::Update() {
+    const double now = Clock::RealTime();
     frame++;
-    longest = std::max(longest, int(Clock::DeltaTime() * 1000));
+    longest = std::max(longest, int((now - std::exchange(lastUpdate, now)) * 1000));
 }
 
 Routine UiFpsText::Tell() {
@@ -37,6 +48,12 @@ Routine UiFpsText::Tell() {
 
 void MemoryChecker::Update() {
     const auto megabytes = [](size_t bytes) { return float(bytes >> 10) / 1024; };
+    if (__sanitizer_get_heap_size) {
+        Total = megabytes(__sanitizer_get_heap_size());
+        Used = megabytes(__sanitizer_get_current_allocated_bytes());
+        Unused = Total - Used;
+        return;
+    }
     const struct mallinfo2 heap = mallinfo2();
     Used = megabytes(heap.uordblks + heap.hblkhd);
     Unused = megabytes(heap.fordblks);

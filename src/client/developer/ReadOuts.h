@@ -24,13 +24,14 @@ private:
 // The frames of the last second, and the longest of them.
 class UiFpsText : public ReadOut {
 public:
-    void OnEnable() override { StartRoutine(Tell()); }
+    void OnEnable() override;
     void Update() override;
 
 private:
     Routine Tell();
 
     int frame = 0, longest = 0;
+    double lastUpdate = 0;
 };
 
 // The heap, in megabytes.

@@ -11,6 +11,7 @@
 #include "client/farm/FarmManager.h"
 #include "client/farm/PlayerFarm.h"
 #include "client/farm/characters/CharacterManager.h"
+#include "client/farm/overlays/FarmUi.h"
 #include "client/popups/collections/AlbumPopup.h"
 #include "client/popups/hub/MainPopupManager.h"
 #include "client/scenes/MainScene.h"
@@ -77,7 +78,7 @@ void UiDebugMenu::Awake() {
 
 void UiDebugMenu::OnEnable() {
     const bool isOnFarm = MainScene::Instance();
-    for (Button* button : {offerwallTestBtn, reviewTestBtn, forceSyncBtn, showFarmGridBtn})
+    for (Button* button : {offerwallTestBtn, reviewTestBtn, forceSyncBtn, showFarmGridBtn, ownProfileBtn})
         button->GetNode().SetActive(isOnFarm);
     adTestBtn->GetNode().SetActive(
         isOnFarm && RewardVideosService::CanWatchVideo(AdUtil::Type::INVALID, DateTimeUtil::DeviceUnixTime()));
@@ -114,6 +115,10 @@ static void ShowFarmGrid() {
     if (PlayerFarm* farm = FarmManager::PlayerFarm()) farm->SetGridLineActive(true);
 }
 
+static void ShowOwnProfile() {
+    if (FarmUi* ui = FarmUi::Instance()) ui->CreateProfileUi(FarmProfileUi::ProfileType::MyFarm);
+}
+
 void UiDebugMenu::BindButtons() {
     // What these bring about would lie behind the panel.
     const auto closeAnd = [this](Button* button, std::function<void()> action) {
@@ -128,6 +133,7 @@ void UiDebugMenu::BindButtons() {
     closeAnd(offerwallTestBtn, [] { OfferwallManager::ShowOfferwall(nullptr); });
     closeAnd(adTestBtn, TestVideo);
     closeAnd(showFarmGridBtn, ShowFarmGrid);
+    closeAnd(ownProfileBtn, ShowOwnProfile);
     closeAnd(systemMsgTestBtn, [this] { TestSystemMessage(); });
     charaTalkTestBtn->OnClick([this] { TestTalk(); });
     forceSyncBtn->OnClick(SyncService::ForceSync);

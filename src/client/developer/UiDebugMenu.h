@@ -37,7 +37,7 @@ private:
     void TestTalk();
 
     Ref<Button> closeBtn, clearUserIdBtn, clearLocalDataBtn, clashTestBtn, systemMsgTestBtn, charaTalkTestBtn;
-    Ref<Button> reviewTestBtn, adTestBtn, forceSyncBtn, showFarmGridBtn, offerwallTestBtn;
+    Ref<Button> reviewTestBtn, adTestBtn, forceSyncBtn, showFarmGridBtn, ownProfileBtn, offerwallTestBtn;
     Ref<Toggle> tutorialSkipToggle, apiDoubleRequestToggle, networkActionSplitToggle, forceNetworkErrorToggle;
     Ref<Toggle> disableNetworkManagerClearAllToggle, unlockAllCharaBookToggle, unlockAllAlbumToggle;
     Ref<Toggle> offerwallReleaseToggle;
@@ -45,10 +45,10 @@ private:
     bool crashEnable = false;
     size_t shownSystemMessages = 0;
     FIELDS(UiDebugMenu, closeBtn, clearUserIdBtn, clearLocalDataBtn, clashTestBtn, systemMsgTestBtn, charaTalkTestBtn,
-           reviewTestBtn, adTestBtn, forceSyncBtn, showFarmGridBtn, tutorialSkipToggle, apiDoubleRequestToggle,
-           networkActionSplitToggle, forceNetworkErrorToggle, disableNetworkManagerClearAllToggle, linkCharaDropdown,
-           timeoutDropdown, unlockAllCharaBookToggle, unlockAllAlbumToggle, loginBonusAddDaysDropdown, offerwallTestBtn,
-           offerwallReleaseToggle, iapDebugDropdown)
+           reviewTestBtn, adTestBtn, forceSyncBtn, showFarmGridBtn, ownProfileBtn, tutorialSkipToggle,
+           apiDoubleRequestToggle, networkActionSplitToggle, forceNetworkErrorToggle,
+           disableNetworkManagerClearAllToggle, linkCharaDropdown, timeoutDropdown, unlockAllCharaBookToggle,
+           unlockAllAlbumToggle, loginBonusAddDaysDropdown, offerwallTestBtn, offerwallReleaseToggle, iapDebugDropdown)
 };
 
 // Its button raises a command.

@@ -8,9 +8,13 @@
 #include "engine/ui/TextField.h"
 #include "engine/ui/Toggle.h"
 #include "rules/login/DevelopSettingService.h"
+#include "rules/net/ApiConstants.h"
 #include "rules/net/UrlListManager.h"
 
 namespace Olvo {
+
+// The game's server is started so that it obeys the delay that is chosen here.
+static const bool settingsCanSleep = ApiConstants::CAN_SET_SLEEP = true;
 
 COMPONENT(UiDevelopSettingsPopup, UiPopupBase);
 

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "base/Clock.h"
 #include "base/Log.h"
 #include "client/developer/UiDebugMenu.h"
 #include "engine/Drive.h"
@@ -48,6 +49,17 @@ TEST_F(DebugLayerTest, CommandsGoWithTheirOwners) {
     UiDebugMenu::RaiseCommand(DebugTag::DISPLAY_FPS);
     EXPECT_TRUE(Drive::Find("UiFpsText"));
     EXPECT_FALSE(Drive::Find("UiMemoryText"));
+}
+
+TEST_F(DebugLayerTest, ReadOutsTellTheWholeOfALongFrameAndTheHeap) {
+    using testing::HasSubstr, testing::Not;
+    UiDebugMenu::RaiseCommand(DebugTag::DISPLAY_FPS);
+    UiDebugMenu::RaiseCommand(DebugTag::DISPLAY_MEMORY);
+    Frames(2);
+    Clock::PassTime(0.5);
+    Frames(61);
+    EXPECT_THAT(Drive::Find("fps/tmpro")->Get<Text>()->GetText(), HasSubstr("fps, 516ms"));
+    EXPECT_THAT(Drive::Find("memory/tmpro")->Get<Text>()->GetText(), Not(HasSubstr("Used: 0.0")));
 }
 
 }  // namespace Olvo

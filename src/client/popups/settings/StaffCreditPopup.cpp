@@ -1,9 +1,9 @@
 #include "client/popups/settings/StaffCreditPopup.h"
 
+#include "client/assets/PackageConfig.h"
 #include "client/ui/ButtonLongTap.h"
 #include "client/ui/UiText.h"
 #include "engine/scene/ComponentClass.h"
-#include "rules/settings/PackageConfig.h"
 
 namespace Olvo {
 
