@@ -7,12 +7,13 @@
 
 #include "DrawnFrame.h"
 #include "PlayedGame.h"
+#include "client/app/PlayOptions.h"
 #include "client/popups/kit/MoveIconLayer.h"
 #include "rules/player/CoreDataService.h"
 
 using namespace Olvo;
 
-constexpr int ICONS = 30, BURSTS = 15;
+constexpr int ICONS = 30, BURSTS = 60;
 constexpr size_t FRAMES = 160;  // until the last one has landed and its sparks are gone
 constexpr double MOST_RATIO = 4.0 / 3;
 
@@ -24,11 +25,16 @@ static double WholeFrame() {
 }
 
 int main() {
+    // A small picture: without a graphics card the threads that draw its pixels take cores and caches from the frame's
+    // own, and changed its time by more than the icons do.
+    PlayOptions::Current().width = 320;
+    PlayOptions::Current().height = 180;
     const PlayedGame game("icon-bench");
     if (!game.Play(TO_FARM)) return 1;
 
-    // Each frame of the flight is timed in every burst, and so are those before it. Of each the best time counts:
-    // what else the machine does is as much as a whole frame.
+    // Each frame of the flight is timed in every burst, and so are those before it. Of each the best time counts, for
+    // what else the machine does only adds to it. The worst of so many is right once each had a calm moment, which
+    // takes some 25 bursts on a busy machine.
     std::vector<double> alone(60, INFINITY), flight(FRAMES, INFINITY);
     size_t most = 0;
     for (int burst = 0; burst < BURSTS; burst++) {

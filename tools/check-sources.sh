@@ -18,14 +18,10 @@ for ((i = 0; i < ${#rooms[@]} - 1; i++)); do
     above=$(IFS='|'; echo "${rooms[*]:i+1}")
     skip=$([ "${rooms[i]}" = popups ] && echo --exclude-dir=kit)
     kit=$([ $i -ge 3 ] && echo '|"client/popups/kit/')
-    if grep -rE $skip "^#include \"client/($above)/" "src/client/${rooms[i]}" | grep -vE "^\$$kit" |
-        grep -vxFf <(grep '^src' tools/upward-includes.txt); then
+    if grep -rE $skip "^#include \"client/($above)/" "src/client/${rooms[i]}" | grep -vE "^\$$kit"; then
         echo "^ src/client/${rooms[i]} must not include what lies above it: use a hook"; bad=1
     fi
 done
-while IFS=: read -r file line; do
-    grep -qxF "$line" "$file" || { echo "tools/upward-includes.txt: $file no longer needs $line"; bad=1; }
-done < <(grep '^src' tools/upward-includes.txt)
 
 # Tables, records and messages know no service.
 if grep -rnE '^#include "rules/' src/rules/{master,records,api} | grep -vE '"rules/(master/|records/|api/|net/|[A-Za-z]+\.h)'; then

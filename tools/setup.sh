@@ -1,6 +1,6 @@
-# Read by ./play and ./check: installs what is missing.
+# Read by ./play, ./check and the like with the lists of packages: installs what is missing.
 missing=()
-for package in $(cat tools/packages.txt); do
+for package in $(cat "$@"); do
     [ "$(dpkg-query -W -f='${Status}' "$package" 2>/dev/null)" = "install ok installed" ] || missing+=("$package")
 done
 if [ ${#missing[@]} -gt 0 ]; then

@@ -1,4 +1,5 @@
 """The rules that the game's tables must keep, one function for each table or question."""
+import pathlib
 import re
 from string import Formatter
 
@@ -7,11 +8,15 @@ from fishing_boards import BLOCK, COLUMNS, EMPTY, MAX_KINDS, ROWS, can_clear
 MAX_SECONDS = 2147483
 NEVER = 999
 NARRATOR = 9999
+CROP = 1  # an item's type
 PERMANENT_SHOP = (91001, 91002, 92001, 92002, 92003, 92004)
 FIXED_ITEMS = PERMANENT_SHOP + (93001, 94001)
 FACTORIES = tuple(range(1040000, 1040080, 10))
 KEYS = {"localize": "key", "setting": "key", "jewel": "productId"}
 LANGUAGES = ("ja", "en", "zhTw")
+CONTENT = pathlib.Path(__file__).resolve().parent.parent / "content"
+SITE = CONTENT / "server/site"
+OWN_SITE = "http://127.0.0.1:8011/assets/kelo-static-site/"
 
 # Texts that belong to the rows of a table: key without the id, table, which rows need one.
 ROW_TEXTS = (
@@ -38,6 +43,19 @@ ROW_TEXTS = (
     ("product_name_", "jewel", None),
     ("jewel_discount_", "jewel", None),
     ("visitor_event_", "visitor_event", None),
+)
+
+# Pictures that belong to the rows of a table, anywhere below content/pictures.
+ROW_PICTURES = (
+    ("item", lambda row: row["type"] == CROP, ("crop_{0}_1", "crop_{0}_2", "crop_{0}_3")),
+    ("item", None, ("item_{0}", "item_{0}_off")),
+    ("deco", None, ("deco_{0}", "deco_thumb_{0}", "deco_thumb_{0}_off")),
+    ("recipe", None, ("recipe_{0}", "recipe_{0}_off")),
+    ("costume", None, ("cosutume_{0}_thumb",)),
+    ("profile_icon", None, ("profile_icon_{0}",)),
+    ("album", None, ("album_{0}", "album_{0}_thumb")),
+    ("box", None, ("box_{0}",)),
+    ("chara_book", None, ("cb_{0}", "cb_{0}_thumb", "cb_{0}_thumb_off")),
 )
 
 
@@ -91,11 +109,24 @@ class Checker:
                 text = row.get(language, "")
                 self.expect(text.strip(), "localize", row, f"{language} is empty")
                 holes.append(sorted({name for _, name, _, _ in Formatter().parse(text) if name and name.isdigit()}))
+                self.page("localize", row, text)
             self.expect(holes[0] == holes[1] == holes[2], "localize", row, f"placeholders differ: {holes}")
         for prefix, table, wanted in ROW_TEXTS:
             for row in self.rows(table):
                 if wanted is None or wanted(row):
                     self.expect(f"{prefix}{row['id']}" in texts, table, row, f"no text {prefix}{row['id']}")
+
+    def check_pictures(self):
+        drawn = {path.stem for path in (CONTENT / "pictures").rglob("*.*")}
+        for table, wanted, names in ROW_PICTURES:
+            for row in self.rows(table):
+                missing = [name.format(row["id"]) for name in names if name.format(row["id"]) not in drawn]
+                if missing and (wanted is None or wanted(row)):
+                    self.expect(False, table, row, f"no picture {', '.join(missing)}")
+        wet = (CONTENT / "settings/FieldSpriteNames.xml").read_text(encoding="utf-8")
+        for row in self.rows("item"):
+            if row["type"] == CROP:
+                self.expect(f'cropId="{row["id"]}"' in wet, "item", row, "no line in content/settings/FieldSpriteNames.xml")
 
     def check_setting(self):
         for row in self.rows("setting"):
@@ -108,6 +139,12 @@ class Checker:
         self.expect(str(self.setting("title_id_path")).startswith("/"), "setting", "title_id_path", "begins with /")
         for key in ("inquiry_url", "guidelines_url"):
             self.expect(re.match("https?://", str(self.setting(key))), "setting", key, "is no absolute address")
+            for folder in ("ja", "en", "zh-tw"):
+                self.page("setting", key, str(self.setting(key)).format(folder))
+
+    def page(self, table, row, address):
+        if address.startswith(OWN_SITE):
+            self.expect((SITE / address[len(OWN_SITE):]).is_file(), table, row, f"names no page of content/server/site: {address}")
 
     def check_level(self):
         rows = self.rows("level")

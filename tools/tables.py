@@ -137,6 +137,8 @@ def decorations(recipes, facility_rows):
         return {**base, **more, "enabled": True}
 
     yield row(MAIN_HOUSE, HOUSES, 4, limited=True, unlockLv=1)
+    for recipe in CRAFTS.keys() ^ {row["id"] for row in recipes}:
+        sys.exit(f"recipe {recipe}: needs a row in content/tables/recipe.json and a line in CRAFTS, tools/tables.py")
     levels = {}
     kinds = {}
     for facility in facility_rows:
