@@ -42,11 +42,11 @@ Routine TutorialRunner::Start(TutorialLayer* tutorialLayer) {
             Log::Warning("Tutorial Skip actionType: ", row.actionType);
             continue;
         }
-        tutorialLayer->SetBlockerActive(false);
         CustomTutorialPhaseProcess* step = phase->PhaseStart(*tutorialLayer, row);
         const CurrentStep current(step);
         TutorialService::SetCustomSpecifiedId(step ? step->SpecifiedId() : TutorialStep::NONE);
         while (!phase->IsEnd()) co_await NextFrame();
+        tutorialLayer->SetBlockerActive(false);
     }
 }
 
