@@ -37,6 +37,7 @@ static Routine FollowUpLevel(int talkGroupId, [[maybe_unused]] MoveIconLayer::Ic
 
 void LevelUpPopup::Open() {
     UiPopupBase::Open();
+    MoveIconLayer::HoldUntilClosed(this);
     starText->SetNumber(CoreDataService::GetLevel() + 1);
     PlaySe(SeType::LEVEL_UP);
     StartRoutine(PlayAnimation());
