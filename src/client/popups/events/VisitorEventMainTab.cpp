@@ -23,6 +23,7 @@ void VisitorEventMainTab::InitContents() {
     using enum VisitorEventService::EventState;
     isWaiting = false;
     uiLoading->SetActive(false);
+    aggregatingContents->SetActive(false);
     switch (VisitorEventService::GetEventState()) {
         case Held: return heldContents->SetActive(true);
         case Aggregating: return aggregatingContents->SetActive(true);

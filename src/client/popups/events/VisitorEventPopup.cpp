@@ -1,5 +1,7 @@
 #include "client/popups/events/VisitorEventPopup.h"
 
+#include <utility>
+
 #include "client/assets/SpriteManager.h"
 #include "client/popups/events/EventMusic.h"
 #include "client/popups/events/EventSamples.h"
@@ -23,7 +25,6 @@ POPUP_SAMPLE(VisitorEventPopup) {
 
 void VisitorEventPopup::Init(bool locked) {
     state = VisitorEventService::GetEventState();
-    eventId = VisitorEventService::GetEventData()->id;
     titleText->SetText(VisitorEventService::GetTitle());
     EventMusic::PlayUntilClosed(*this);
     if (locked) {
@@ -35,17 +36,24 @@ void VisitorEventPopup::Init(bool locked) {
             SpriteManager::GetVisitorEventIconSprite(VisitorEventService::GetEventData()->type, int(state)));
         return;
     }
-    if (state == VisitorEventService::EventState::Aggregating)
-        for (Node* part : hiddenAggregatingObjects) part->SetActive(false);
+    eventId = VisitorEventService::GetEventData()->id;
+    ShowState();
+}
+
+void VisitorEventPopup::ShowState() {
+    for (Node* part : hiddenAggregatingObjects) part->SetActive(state != VisitorEventService::EventState::Aggregating);
     mainTab->Init();
 }
 
-// A page of the days that are over would count down to something else.
+// Who waits for the result gets to see it. Else a page of the days that are over would count down to something else.
 void VisitorEventPopup::Update() {
+    using enum VisitorEventService::EventState;
     exclamationImage->SetActive(VisitorEventService::CanReciveReward());
-    const bool isOver =
-        VisitorEventService::GetEventData()->id != eventId || VisitorEventService::GetEventState() != state;
-    if (isOver && eventId != 0 && !IsVisiting()) Close();
+    if (eventId == 0 || IsVisiting()) return;
+    const auto before = std::exchange(state, VisitorEventService::GetEventState());
+    const bool isSameEvent = VisitorEventService::GetEventData()->id == eventId;
+    if (isSameEvent && before == Aggregating && state == Result) ShowState();
+    else if (!isSameEvent || state != before) Close();
 }
 
 }  // namespace Olvo

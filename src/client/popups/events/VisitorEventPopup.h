@@ -20,8 +20,9 @@ public:
 
 private:
     using VisitingPopup::Init;
+    void ShowState();
 
-    int eventId = 0;
+    int eventId = 0;  // while it is locked, its page tells nothing that ends
     VisitorEventService::EventState state = VisitorEventService::EventState::NotHeld;
     Ref<UiText> titleText, lockLevelText;
     Ref<Image> lockedGuestImage;
