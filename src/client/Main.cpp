@@ -27,7 +27,7 @@ static std::optional<Drive> ReadDrive(const std::string& path) {
     std::ifstream in(path);
     std::ostringstream text;
     text << in.rdbuf();
-    if (in) return std::optional<Drive>(std::in_place, path, text.str());
+    if (in && !std::filesystem::is_directory(path)) return std::optional<Drive>(std::in_place, path, text.str());
     std::fprintf(stderr, "%s can't be read\n", path.c_str());
     return std::nullopt;
 }

@@ -101,9 +101,9 @@ UserData::DecoBonusData DecoBonusAt(int64_t now) {
     for (const Master::Deco* deco : MasterDataManager::Deco.GetValues())
         if (deco->recipeId && deco->recipeNum == 1) decos.push_back(deco);
     draw.Shuffle(decos);
-    const auto later =
-        std::ranges::stable_partition(decos, [](const Master::Deco* deco) { return deco->unlockLv <= FIRST_LEVELS; });
-    if (later.begin() - decos.begin() > FOR_BEGINNERS) decos.erase(decos.begin() + FOR_BEGINNERS, later.begin());
+    const auto later = std::stable_partition(decos.begin(), decos.end(),
+                                             [](const Master::Deco* deco) { return deco->unlockLv <= FIRST_LEVELS; });
+    if (later - decos.begin() > FOR_BEGINNERS) decos.erase(decos.begin() + FOR_BEGINNERS, later);
     for (size_t i = 0; i < 6 && i < decos.size(); i++)
         data.items.push_back(
             Rec<UserData::DecoBonusItem>::New(UserData::DecoBonusItem{decos[i]->id, i % FOR_BEGINNERS ? 5 : 10}));
