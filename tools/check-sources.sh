@@ -17,7 +17,7 @@ for ((i = 0; i < ${#rooms[@]} - 1; i++)); do
     [ -d "src/client/${rooms[i]}" ] || continue
     above=$(IFS='|'; echo "${rooms[*]:i+1}")
     skip=$([ "${rooms[i]}" = popups ] && echo --exclude-dir=kit)
-    kit=$([ $i -ge 3 ] && echo '|"client/popups/kit/')
+    kit=$([ $i -ge 4 ] && echo '|"client/popups/kit/')
     if grep -rE $skip "^#include \"client/($above)/" "src/client/${rooms[i]}" | grep -vE "^\$$kit"; then
         echo "^ src/client/${rooms[i]} must not include what lies above it: use a hook"; bad=1
     fi
