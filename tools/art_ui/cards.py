@@ -1,5 +1,8 @@
 #!/usr/bin/env python3
 """Recipe cards with what they teach to build, recipe boxes and trophies."""
+import json
+import os
+
 from kit import *
 from icons import BLUE, DARKWOOD, GREY, LEAF, LILAC, PAPER, PINK, RED, SKY, TEAL, WOOD
 from items import COCOA, finish, lavender_sprig, leaf
@@ -333,10 +336,6 @@ FRAMES = {
 }
 
 
-def rarity(number):
-    return 1 if number <= 4012 else 2 if number <= 4018 else 3 if number <= 4022 else 4
-
-
 def recipe_card(draw, rank):
     p = Picture(96, 96, 104)
     tones = FRAMES[rank]
@@ -438,8 +437,10 @@ def trophies():
 
 
 def main():
+    with open(os.path.join(PICTURES, "../tables/recipe.json")) as file:
+        rarity = {row["id"]: row["rarity"] for row in json.load(file)["rows"]}
     for number, draw in RECIPES.items():
-        recipe_card(draw, rarity(number)).save("Ui", f"recipe_{number}", off=True)
+        recipe_card(draw, rarity[number]).save("Ui", f"recipe_{number}", off=True)
     boxes()
     trophies()
 
