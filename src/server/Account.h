@@ -37,10 +37,11 @@ struct OwnState {
     int32_t levelAtVisit = 0;                   // the player's own level then,
     Rec<UserData::StationData> visitedStation;  // and the station as it was shown
     int64_t playedAt = 0;                       // the device's clock at the last deed
+    Map<int32_t> bonusDays;                     // of each login bonus: the day of the last gift
     Map<Rec<WeekState>> weeks;                  // that were left: the clock may have been wrong, and they come again
     FIELDS(OwnState, lang, createdAt, counters, receipts, transferCode, isMoving, likesDay, fishingEnd, fishingSession,
            fishingCleared, fishingStage, lastInboxId, bought, helpAskedAt, helped, history, playersAhead, visitedId,
-           levelAtVisit, visitedStation, playedAt, weeks)
+           levelAtVisit, visitedStation, playedAt, bonusDays, weeks)
 };
 
 struct Account {

@@ -139,6 +139,19 @@ TEST_F(FeaturesTest, PresentsAreReceivedOnce) {
     ASSERT_TRUE(client.Call(bonus));
     EXPECT_EQ(Refusal(bonus).first, 400);
     EXPECT_EQ(client.Call(show)->inboxData->details.size(), 1u);
+
+    constexpr int64_t DAY = 24 * 3600 * 1000;
+    for (const int64_t days : {-1, 1}) {  // a start with a clock that is a day behind doesn't make it due again
+        client.now += days * DAY;
+        ASSERT_TRUE(client.Call(LoginApi()));
+    }
+    bonus.count = 2;
+    bonus.receivedAt = client.now;
+    EXPECT_EQ(Refusal(bonus).first, 400);
+    client.now += DAY;
+    ASSERT_TRUE(client.Call(LoginApi()));
+    bonus.receivedAt = client.now;
+    EXPECT_TRUE(client.Call(bonus));
 }
 
 TEST_F(FeaturesTest, NeighboursCanBeMetVisitedAndHelped) {

@@ -38,6 +38,7 @@ static SessionResponse ReceiveBonus(Call& call, const LoginBonusReceiveApi& requ
         const UserData::LoginBonusItem& item = *campaign->loginBonusItems[size_t(request.count) - 1];
         campaign->receivedCount = request.count;
         campaign->lastReceivedAt = request.receivedAt;
+        call.Mine().own->bonusDays[campaign->id] = Calendar::DayOf(request.receivedAt);
         Farms::AddPresent(call.Mine(), item.presentType, item.targetId, item.amount, "server_present_login",
                           request.receivedAt);
         return {};

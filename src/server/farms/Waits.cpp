@@ -5,6 +5,7 @@
 #include "rules/fishing/FishingService.h"
 #include "rules/station/StationService.h"
 #include "rules/work/ReservedProductionService.h"
+#include "server/offers/Calendar.h"
 
 namespace Olvo::Server::Waits {
 
@@ -49,7 +50,10 @@ void SetRight(Account& account, int64_t now) {
     const auto wasBy = [now](int64_t& moment) { moment = std::min(moment, now); };
     wasBy(own.helpAskedAt);
     wasBy(own.createdAt);  // the first week's login bonus counts from it
-    for (const auto& campaign : account.offers->loginBonusData->loginBonuses) wasBy(campaign->lastReceivedAt);
+    for (const auto& campaign : account.offers->loginBonusData->loginBonuses) {
+        wasBy(campaign->lastReceivedAt);
+        if (own.bonusDays.Get(campaign->id) == Calendar::DayOf(now)) campaign->lastReceivedAt = now;  // paid already
+    }
     UserData::RewardVideosData& watched = *account.offers->rewardVideoData;
     for (int64_t* last : {&watched.farm, &watched.orderRefresh, &watched.trainLoad}) wasBy(*last);
 }
