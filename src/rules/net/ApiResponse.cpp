@@ -55,13 +55,13 @@ void ApiResponse::ReadBody(const Bytes& body, const ApiPath& path, const Bytes& 
         if (!inflated) return;
         plain = std::move(*inflated);
     }
+    if (Log::IsEnabled()) TraceLog("reply: ", WithoutSecrets(AsText(plain)));
     // The status tells more than an error's body, which may be anybody's page.
     if (httpStatus == OK) ReadSuccess(AsText(plain), readObject);
     else responseError = JsonUtil::ToObject<ResponseError>(AsText(plain));
 }
 
 void ApiResponse::ReadSuccess(std::string_view json, const ReadObject& readObject) {
-    if (Log::IsEnabled()) TraceLog("reply: ", WithoutSecrets(json));
     if (!readObject(json, &exception)) {
         if (exception.empty()) exception = "there is no reply object";
         return;

@@ -297,6 +297,10 @@ TEST_F(NetTest, TheTraceShowsWhatIsSentButNotTheSession) {
                              "header: x-kelo-session-id: ...\n"})
         EXPECT_GT(CountText(trace, line), 0) << line;
     EXPECT_EQ(CountText(trace, "session-1"), 0);
+
+    FailNext({[](httplib::Response& response) { response.status = 400; }});
+    RunUntilOver(NetworkManager::SendQueue(CountApi()));
+    EXPECT_EQ(CountText(trace, "reply: {"), 3) << "a refusal tells why";
 }
 
 TEST(TraceLog, HidesWhatWouldLetOthersPlay) {
