@@ -16,7 +16,8 @@ UserData::CoreData CoreOf(const Account& account, const Str& lang) {
     return core;
 }
 
-bool AsksForHelp(const Account& account) {
+bool AsksForHelp(const Account& account, const Account& helper) {
+    if (!helper.farm->stationData->station->unlocked) return false;
     for (const auto& train : account.farm->stationData->trains)
         for (const auto& item : train->items)
             if (item->helpRequested && !item->helpCompleted && !item->loaded) return true;
@@ -38,7 +39,7 @@ void UpdateHelpFlag(Store& store, Account& account) {
     bool asks = false;
     for (int32_t id : store.GetFollowed(account.userId)) {
         const auto other = store.Load(id);
-        if ((asks = other && AsksForHelp(*other))) break;
+        if ((asks = other && AsksForHelp(*other, account))) break;
     }
     account.farm->followingUserData->helpRequested = asks;
 }

@@ -21,8 +21,10 @@ struct SocialStationState {
 };
 ServiceState<SocialStationState> socialStationState;
 
+// Of this player, who needs a station to help.
 bool IsHelpWanted() {
-    return std::ranges::any_of(socialStationState->trainServices,
+    return StationService::GetStatus() == StationStatus::COMPLETED &&
+           std::ranges::any_of(socialStationState->trainServices,
                                [](const auto& train) { return train.second->HasAnyWaitingHelp(); });
 }
 

@@ -43,7 +43,7 @@ static SocialProfileShowApiResponse ShowProfiles(Call& call, const SocialProfile
         profile->isPrivate = core.isFarmPrivate;
         profile->isFollowing = followed.Has(id);
         profile->isFollowed = followers.Has(id);
-        profile->isHelpRequested = Social::AsksForHelp(*account);
+        profile->isHelpRequested = Social::AsksForHelp(*account, call.Mine());
         reply.profiles.push_back(profile);
     }
     return reply;
