@@ -7,6 +7,7 @@
 #include "server/farms/Farms.h"
 #include "server/offers/Calendar.h"
 #include "server/offers/Draw.h"
+#include "server/offers/Events.h"
 #include "server/offers/Trains.h"
 
 namespace Olvo::Server::Neighbours {
@@ -38,9 +39,11 @@ static void RememberGuests(Account& account, int level, int64_t now) {
     constexpr int LAST_TROPHY = 4;
     if (level < VISITOR_LEVEL || !account.own->history.empty()) return;
     const int rank = 1 + int(std::ranges::count_if(ALL, [level](const Neighbour& one) { return one.level > level; }));
-    for (int weeks : {2, 3, 4})
-        account.own->history.push_back(Rec<UserData::EventHistory>::New(UserData::EventHistory{
-            weeks, now - weeks * 7 * Calendar::DAY, std::min(rank, LAST_TROPHY), 1 + weeks % 2, rank}));
+    for (int weeks : {2, 3, 4}) {
+        const UserData::VisitorEvent visit = Events::VisitorEventAt(now - weeks * Calendar::WEEK, level);
+        account.own->history.push_back(Rec<UserData::EventHistory>::New(
+            UserData::EventHistory{visit.id, visit.startTime, std::min(rank, LAST_TROPHY), visit.type, rank}));
+    }
     account.offers->eventHistoryData->eventHistory = account.own->history[0];
 }
 
