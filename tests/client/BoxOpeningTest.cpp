@@ -97,6 +97,9 @@ TEST_F(BoxOpeningTest, ALootBoxGrantsItsCostumeAndPaysForASecondOne) {
         TapAndWatch();
         EXPECT_EQ(sounds.back(), SeType::ARRIVAL_COSTUME);
         EXPECT_EQ(CostumeListService::HasCostume(201), xp > 0);
+        TapAndWatch(2);  // its name can't be read yet
+        ASSERT_TRUE(popup);
+        Frames(30);
         TapAndWatch(2);
         EXPECT_TRUE(!popup && CostumeListService::HasCostume(201));
         EXPECT_EQ(CoreDataService::GetXp(), xp);

@@ -5,19 +5,24 @@
 #include "client/popups/boxes/OpenCanvasArea.h"
 #include "client/sound/SeType.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/Tween.h"
 #include "rules/master/MasterDataManager.h"
 
 namespace Olvo {
 
 COMPONENT(CostumeArrivalAnimation, Component);
 
+static constexpr float TIME_TO_READ = 0.5f;  // before a tap goes on
+
 void CostumeArrivalAnimation::Init(OpenCanvasArea& area, int costumeId, std::function<void()> onReceive) {
     receiveAction = std::move(onReceive);
     area.SetName(MasterDataManager::Localize.GetCostumeName(costumeId));
     const auto onComplete = [this, words = Ref<OpenCanvasArea>(&area)] {
-        completed = true;
         words->ShowName();
-        words->ShowNextHint(true);
+        Tweens::Sequence(this)->AppendInterval(TIME_TO_READ)->AppendCall([this, words] {
+            completed = true;
+            words->ShowNextHint(true);
+        });
     };
     ArrivalAnimation& arrival = *Get<ArrivalAnimation>();
     arrival.PlayNew();
