@@ -31,8 +31,6 @@ void MainUi::SetIcon(int iconId) { iconImage->SetSprite(SpriteManager::GetIconSp
 
 void MainUi::SetTouchable(bool on) { Get<GroupAlpha>()->touchable = on; }
 
-bool MainUi::ShowsButtons() const { return !popup && farmUiMode == FarmUi::FarmUiMode::NORMAL; }
-
 void MainUi::FarmUiModeChanged(FarmUi::FarmUiMode mode) {
     farmUiMode = mode;
     UpdateMainButtonsActive();
@@ -46,7 +44,7 @@ void MainUi::PopupVisibleChanged(bool isVisible) {
 void MainUi::UpdateMainButtonsActive() {
     using enum FarmUi::FarmUiMode;
     const bool isAtWork = farmUiMode == NORMAL || farmUiMode == CROP_PLANT;
-    ShowHudPart(*mainButtons, ShowsButtons());
+    ShowHudPart(*mainButtons, !popup && farmUiMode == NORMAL);
     for (Node* part : upperObjects) ShowHudPart(*part, isAtWork);
     ShowHudPart(*coinJewelArea, isAtWork || farmUiMode == DECO_CREATE);
 }

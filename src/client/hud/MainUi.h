@@ -16,7 +16,7 @@ public:
     void FarmUiModeChanged(FarmUi::FarmUiMode mode);
     void PopupVisibleChanged(bool isVisible);
     void SetTouchable(bool on);
-    bool ShowsButtons() const;
+    bool IsUnderPopup() const { return popup; }
 
     void Awake() override;
 

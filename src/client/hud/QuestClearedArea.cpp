@@ -20,7 +20,7 @@ void QuestClearedArea::Awake() {
 
 Vec2 QuestClearedArea::Place() const {
     const MainUi* hud = MainUi::Instance();
-    return hud && hud->ShowsButtons() ? overButtons : corner;
+    return !hud || hud->IsUnderPopup() ? corner : overButtons;
 }
 
 void QuestClearedArea::Update() {
