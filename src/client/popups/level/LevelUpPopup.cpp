@@ -82,16 +82,17 @@ void LevelUpPopup::OnClickOkButton() {
     if (std::exchange(isTaken, true)) return;
     if (!CoreDataService::CanLevelUp()) return Close();  // the numbers were fetched anew meanwhile
     const ScreenPosition at = MoveIconLayer::PositionOf(GetNode());
-    CoreDataService::LevelUp(at, [self = Ref<LevelUpPopup>(this), iconHold = MoveIconLayer::Hold()] {
-        if (self) self->PopupClose(iconHold);
+    CoreDataService::LevelUp(at, [self = Ref<LevelUpPopup>(this)] {
+        if (self) self->PopupClose();
     });
     levelupContent->MoveIcons(at);
 }
 
-void LevelUpPopup::PopupClose(std::shared_ptr<void> iconHold) {
+void LevelUpPopup::PopupClose() {
     TutorialService::SetProceedFlag(TutorialStep::LEVEL_UP);
     const Master::Level* level = MasterDataManager::Level.FindById(CoreDataService::GetLevel());
     if (level && level->review) ReviewService::EnableReview();
+    MoveIconLayer::IconHold iconHold = MoveIconLayer::Hold();  // the popup's own ends as it closes
     Close();
     Routines::Persistent().Start(FollowUpLevel(level ? level->talkGroupId : 0, std::move(iconHold)));
 }

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <memory>
-
 #include "client/popups/kit/UiPopupBase.h"
 
 namespace Olvo {
@@ -24,7 +22,7 @@ private:
     void EndAnimation();
     int InitPages();  // how many there are
     void OnClickOkButton();
-    void PopupClose(std::shared_ptr<void> iconHold);
+    void PopupClose();
 
     Ref<AnimationRoot> characterAnimRoot, levelupAnimRoot;
     Ref<UiTextNumber> starText;
