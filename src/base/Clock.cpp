@@ -33,7 +33,7 @@ float DeltaTime() { return float(lastStep); }
 int64_t FrameCount() { return frameCount; }
 double RealTime() { return simulated ? simulatedReal : SystemSeconds() - startedAt; }
 
-static int64_t ReadDevice() {
+int64_t ReadDevice() {
     if (simulated) return simulatedDevice + int64_t(simulatedReal * 1000) + deviceOffset;
     using namespace std::chrono;
     return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count() + deviceOffset;

@@ -8,8 +8,9 @@ namespace Olvo::Clock {
 double GameTime();  // seconds of frame steps; routines and tweens wait on it
 float DeltaTime();  // the last step
 int64_t FrameCount();
-double RealTime();    // seconds since the process started, running on while the machine sleeps
-int64_t DeviceNow();  // Unix milliseconds, read afresh by each operation
+double RealTime();     // seconds since the process started, running on while the machine sleeps
+int64_t DeviceNow();   // Unix milliseconds, read afresh by each operation
+int64_t ReadDevice();  // what the device's own clock shows, also after it was set back
 
 // Takes over what the device's clock says now, at each login. When that is set back later, DeviceNow goes on from where
 // it was: what has ended stays ended, in the game and for the server.

@@ -20,6 +20,7 @@ public:
         std::string sessionId;
         std::string appVersion;
         Bytes body;
+        int64_t deviceTime = 0;  // what the device's clock shows; 0: not told
     };
     struct Reply {
         int status = 200;

@@ -43,8 +43,9 @@ static void Lose(httplib::Response& response) {
                                   [](size_t, size_t, httplib::DataSink&) { return false; });
 }
 
-static int ToInt(const std::string& text) {
-    int number = 0;
+template <class Number>
+static Number Read(const std::string& text) {
+    Number number = 0;
     std::from_chars(text.data(), text.data() + text.size(), number);
     return number;
 }
@@ -58,7 +59,7 @@ void HttpFront::Parts::Post(const httplib::Request& request, httplib::Response& 
     const std::string path = request.path.substr(1);
     const Fault fault = faults.Next(path).value_or(Fault());
     if (options.test || options.maySleep)
-        Sleep(std::clamp(ToInt(request.get_param_value("sleep")), 0, MAX_SLEEP_SEC) * 1000);
+        Sleep(std::clamp(Read<int>(request.get_param_value("sleep")), 0, MAX_SLEEP_SEC) * 1000);
     Sleep(fault.late);
 
     Game::Reply reply;
@@ -66,7 +67,8 @@ void HttpFront::Parts::Post(const httplib::Request& request, httplib::Response& 
         reply = {fault.status, fault.errorCode, Bytes(fault.body.begin(), fault.body.end())};
     } else {
         reply = game.Answer({path, request.get_header_value("x-kelo-session-id"),
-                             request.get_header_value("x-kelo-app-version"), Bytes(body.begin(), body.end())});
+                             request.get_header_value("x-kelo-app-version"), Bytes(body.begin(), body.end()),
+                             Read<int64_t>(request.get_header_value(ApiConstants::HeaderName::DEVICE_TIME))});
     }
     if (fault.lost) return Lose(response);
     if (fault.cut) reply.body.resize(reply.body.size() / 2);

@@ -21,6 +21,10 @@ class WrongClockTest : public testing::Test {
 protected:
     void SetUp() override { MasterDocument::Load(SOURCE_DIR "/content"); }
     static Account Grown() { return Farms::Create(100000123, "EN", Start::GROWN, FRIDAY); }
+    static Rec<UserData::SpecialItemStatus> Boost(int64_t start, int minutes) {
+        return Rec<UserData::SpecialItemStatus>::New(
+            UserData::SpecialItemStatus{start + minutes * MINUTE, 92001, start, true});
+    }
 };
 
 TEST_F(WrongClockTest, NoWaitHasMoreLeftThanWhenTheFarmWasLastPlayed) {
@@ -51,8 +55,8 @@ TEST_F(WrongClockTest, NoWaitHasMoreLeftThanWhenTheFarmWasLastPlayed) {
         account.offers->rewardVideoData->orderRefresh =
             account.offers->loginBonusData->loginBonuses[0]->lastReceivedAt = ahead;
     };
-    const auto boost = farm.specialItemStatusData->statusList[92001] =
-        Rec<UserData::SpecialItemStatus>::New(UserData::SpecialItemStatus{now + 2 * DAY, 92001, now + DAY, true});
+    auto& boosts = farm.specialItemStatusData->statusList;
+    const auto boost = boosts[92001] = Boost(now + DAY, 30), running = boosts[92002] = Boost(now - MINUTE, 30);
 
     for (const int64_t minutesPlayed : {0, 4}) {
         set();
@@ -60,7 +64,7 @@ TEST_F(WrongClockTest, NoWaitHasMoreLeftThanWhenTheFarmWasLastPlayed) {
         Waits::SetRight(account, now);
         const int64_t end = now + (10 - minutesPlayed) * MINUTE;
         EXPECT_EQ(field->cropEndTime, end);
-        EXPECT_EQ(site->buildEndTime, minutesPlayed ? now : now + 3 * MINUTE);
+        EXPECT_EQ(site->buildEndTime, now + (3 - minutesPlayed) * MINUTE);
         EXPECT_EQ(bakery->slots[0]->endTime, end);
         EXPECT_EQ(bakery->slots[1]->startTime, end);
         EXPECT_EQ(bakery->slots[1]->endTime, end + 10 * MINUTE);
@@ -75,11 +79,39 @@ TEST_F(WrongClockTest, NoWaitHasMoreLeftThanWhenTheFarmWasLastPlayed) {
         EXPECT_EQ(account.offers->rewardVideoData->orderRefresh, now);
         EXPECT_EQ(account.offers->loginBonusData->loginBonuses[0]->lastReceivedAt, now);
     }
-    EXPECT_EQ(boost->endTime, now + 2 * DAY);
+    EXPECT_EQ(boost->endTime, now + 30 * MINUTE);
+    EXPECT_EQ(running->endTime, now + 29 * MINUTE);
 
     const std::string right = JsonUtil::ToJson(farm);
     Waits::SetRight(account, now + MINUTE);
     EXPECT_EQ(JsonUtil::ToJson(farm), right) << "what runs is left alone";
+
+    set();
+    own.playedAt = ahead + 25 * MINUTE;  // all is baked
+    Waits::SetRight(account, now);
+    EXPECT_LE(bakery->slots[0]->endTime, bakery->slots[1]->startTime) << "they would change places on the shelf";
+}
+
+// A laptop starts with a wrong clock, the game logs in, and the network puts the clock right.
+TEST_F(WrongClockTest, WhatBeganAfterTheClockWasPutRightCountsFromThen) {
+    for (const int64_t ahead : {2 * Calendar::HOUR, 365 * DAY}) {
+        Account account = Grown();
+        const int64_t played = FRIDAY, game = played + ahead, now = played + 5 * MINUTE;
+        auto& fields = account.farm->facilityList->facilities;
+        const auto before = fields[1] = Rec<UserData::FacilityData>::New();
+        const auto after = fields[2] = Rec<UserData::FacilityData>::New();
+        before->cropStartTime = played - DAY;
+        before->cropEndTime = played + DAY;
+        after->cropStartTime = game - MINUTE;
+        after->cropEndTime = game + 3 * MINUTE;
+        const auto boost = account.farm->specialItemStatusData->statusList[92001] = Boost(game - 10 * MINUTE, 30);
+
+        Waits::NoteClock(*account.own, game, played);
+        Waits::SetRight(account, now);
+        EXPECT_EQ(before->cropEndTime, played + DAY);
+        EXPECT_EQ(after->cropEndTime, played + 3 * MINUTE);
+        EXPECT_EQ(boost->endTime, played + 20 * MINUTE);
+    }
 }
 
 TEST_F(WrongClockTest, EventsKeepTheirPointsAndPayOnce) {

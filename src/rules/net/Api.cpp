@@ -3,7 +3,6 @@
 #include "base/Clock.h"
 #include "base/CompressUtil.h"
 #include "base/CryptoUtil.h"
-#include "base/DateTimeUtil.h"
 #include "base/DeviceUtil.h"
 #include "rules/net/NetworkManager.h"
 #include "rules/net/TraceLog.h"
@@ -64,7 +63,7 @@ std::shared_ptr<Http::Transfer> ApiCall::SendWebRequest(const Str& sessionId, co
     request.headers.push_back({Name::CLIENT, "true"});
     request.headers.push_back({Name::PLATFORM, std::to_string(DeviceUtil::GetPlatform())});
     request.headers.push_back({Name::APP_VERSION, ApiConstants::APP_VERSION});
-    request.headers.push_back({Name::DEVICE_TIME, std::to_string(DateTimeUtil::DeviceUnixTime())});
+    request.headers.push_back({Name::DEVICE_TIME, std::to_string(Clock::ReadDevice())});
     if (retry) request.headers.push_back({Name::RETRY, "true"});
     request.body = body;
     request.timeOut = ApiConstants::TIME_OUT_SEC;

@@ -9,19 +9,25 @@
 
 namespace Olvo::Server::Waits {
 
+void NoteClock(OwnState& own, int64_t now, int64_t deviceTime) {
+    constexpr int64_t MINUTE = 60 * 1000;  // clocks are set by less all the time
+    own.clockAhead = deviceTime > 0 && now - deviceTime >= MINUTE ? now - deviceTime : 0;
+    if (own.clockAhead) own.playedAt = now;
+}
+
 // What began later than `latest` goes on from there, with as much left as when the farm was last played.
 static void BeginBy(int64_t latest, int64_t playedAt, int64_t& start, int64_t& end) {
     if (start <= latest) return;
-    const int64_t ahead = std::clamp(playedAt, start, std::max(start, end)) - latest;
+    const int64_t ahead = std::max(playedAt, start) - latest;
     start -= ahead;
     end -= ahead;
 }
 
-static void SetRight(UserData::FacilityData& facility, bool isQueue, int64_t now, int64_t playedAt) {
-    BeginBy(now, playedAt, facility.cropStartTime, facility.cropEndTime);
-    BeginBy(now, playedAt, facility.buildStartTime, facility.buildEndTime);
+static void SetRight(UserData::FacilityData& facility, bool isQueue, int64_t latest, int64_t playedAt) {
+    BeginBy(latest, playedAt, facility.cropStartTime, facility.cropEndTime);
+    BeginBy(latest, playedAt, facility.buildStartTime, facility.buildEndTime);
     if (isQueue) std::ranges::stable_sort(facility.slots, &ReservedProductionService::ComesBefore);
-    int64_t turn = now;
+    int64_t turn = latest;
     for (const auto& slot : facility.slots) {
         if (slot->itemId <= 0) continue;
         BeginBy(turn, playedAt, slot->startTime, slot->endTime);
@@ -29,17 +35,17 @@ static void SetRight(UserData::FacilityData& facility, bool isQueue, int64_t now
     }
 }
 
-void SetRight(Account& account, int64_t now) {
+static void SetRightBy(int64_t latest, Account& account) {
     UserData::UserData1& farm = *account.farm;
     OwnState& own = *account.own;
-    const auto goOn = [now, &own](int64_t& start, int64_t& end) { BeginBy(now, own.playedAt, start, end); };
+    const auto goOn = [latest, &own](int64_t& start, int64_t& end) { BeginBy(latest, own.playedAt, start, end); };
     const auto goOnOf = [&goOn](int64_t& end, int seconds) {
         int64_t start = end - seconds * int64_t(1000);
         goOn(start, end);
     };
     for (const auto& [id, facility] : farm.facilityList->facilities) {
         const bool isQueue = FacilityService::GetFacilityType(id) == FacilityService::TYPE_RESERVED;
-        SetRight(*facility, isQueue, now, own.playedAt);
+        SetRight(*facility, isQueue, latest, own.playedAt);
     }
     for (const auto& order : farm.orderList->orders) goOn(order->lockStartTime, order->lockEndTime);
     for (const auto& quest : farm.questData->quests) goOn(quest->lockStartTime, quest->lockEndTime);
@@ -47,15 +53,29 @@ void SetRight(Account& account, int64_t now) {
     goOnOf(farm.stationData->station->unlockTime, StationService::RepairTime());
     goOnOf(own.fishingEnd, FishingService::GetIntervalSec());
 
-    const auto wasBy = [now](int64_t& moment) { moment = std::min(moment, now); };
-    wasBy(own.helpAskedAt);
-    wasBy(own.createdAt);  // the first week's login bonus counts from it
+    UserData::RewardVideosData& watched = *account.offers->rewardVideoData;
+    for (int64_t* last : {&own.helpAskedAt, &watched.farm, &watched.orderRefresh, &watched.trainLoad})
+        *last = std::min(*last, latest);
+    own.playedAt = latest;
+}
+
+void SetRight(Account& account, int64_t now) {
+    OwnState& own = *account.own;
+    for (const auto& [id, boost] : account.farm->specialItemStatusData->statusList) {
+        if (boost->startTime <= now) continue;  // it runs, or did
+        const int64_t ahead = std::max(own.clockAhead, boost->startTime - now);
+        boost->startTime -= ahead;
+        boost->endTime -= ahead;
+    }
+    if (own.clockAhead) SetRightBy(own.playedAt - own.clockAhead, account);
+    own.clockAhead = 0;
+    SetRightBy(now, account);
+
+    own.createdAt = std::min(own.createdAt, now);  // the first week's login bonus counts from it
     for (const auto& campaign : account.offers->loginBonusData->loginBonuses) {
-        wasBy(campaign->lastReceivedAt);
+        campaign->lastReceivedAt = std::min(campaign->lastReceivedAt, now);
         if (own.bonusDays.Get(campaign->id) == Calendar::DayOf(now)) campaign->lastReceivedAt = now;  // paid already
     }
-    UserData::RewardVideosData& watched = *account.offers->rewardVideoData;
-    for (int64_t* last : {&watched.farm, &watched.orderRefresh, &watched.trainLoad}) wasBy(*last);
 }
 
 }  // namespace Olvo::Server::Waits
