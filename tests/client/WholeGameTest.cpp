@@ -120,6 +120,20 @@ TEST_F(WholeGameTest, TheFarmIsOfferedToALostSaveAndToABackupThatNoLongerFits) {
         tap titleBackground
         wait node TextCancelPopup 20
         expect text TextCancelPopup/buttonText "To my farm"
+        tap TextCancelPopup/cancelButton
+        wait gone TextCancelPopup
+        tap titleBackground
+        wait node TextCancelPopup 20
+        expect text TextCancelPopup/buttonText "Begin anew"
+        interrupt
+        wait 1)";
+    EXPECT_THAT(Run(""), testing::Not(testing::HasSubstr("steps.drive")));
+    EXPECT_FALSE(std::filesystem::exists(folder.path / "preferences.json.old")) << "nothing is agreed yet";
+    onTheTitle = R"(
+        wait scene TitleScene 20
+        tap titleBackground
+        wait node TextCancelPopup 20
+        expect text TextCancelPopup/buttonText "To my farm"
         tap TextCancelPopup/button
         wait node TextPopup
         key back)";

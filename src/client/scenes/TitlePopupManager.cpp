@@ -38,14 +38,17 @@ bool TitlePopupManager::ShowConfirmExitPopup() {
     return true;
 }
 
-static bool TakeLostFarmBack() {
-    if (const auto key = ModelChangeService::FindLostFarm())
+static void GoToFarmOfOwnServer() {
+    if (const auto key = ModelChangeService::FindFarmOfOwnServer())
         ModelChangeService::RequestChange(key->userId, key->code, nullptr);
-    return true;
 }
 
 void TitlePopupManager::OfferLostFarm() {
-    GetPopupManager().CreateTextPopupFromKey("save_farm_found", TakeLostFarmBack, "save_farm_found_button",
+    const auto go = [] {
+        GoToFarmOfOwnServer();
+        return true;
+    };
+    GetPopupManager().CreateTextPopupFromKey("save_farm_found", go, "save_farm_found_button",
                                              PopupManager::PopupCloseType::CANCEL_BUTTON);
 }
 
@@ -68,24 +71,30 @@ void TitlePopupManager::AskToLeaveLostFarm() {
                                              PopupManager::PopupCloseType::CANCEL_BUTTON);
 }
 
+// Who doesn't want the farm that was last played here can begin a new one at the next tap.
 void TitlePopupManager::OfferAnotherFarm() {
-    StartRoutine(ModelChangeService::FindFarmOfOwnServer() ? BeginAnew() : AskToBeginAnew());
+    isOffered = !isOffered && ModelChangeService::FindFarmOfOwnServer();
+    const auto go = [this] {
+        isOffered = false;
+        GoToFarmOfOwnServer();
+    };
+    const auto begin = [this] { StartRoutine(BeginAnew()); };
+    if (isOffered) StartRoutine(AskToLeaveSave("save_other_farm", "save_farm_found_button", go));
+    else StartRoutine(AskToLeaveSave("save_unknown_farm", "save_begin_anew_button", begin));
 }
 
-Routine TitlePopupManager::AskToBeginAnew() {
+Routine TitlePopupManager::AskToLeaveSave(const char* key, const char* buttonKey, std::function<void()> leave) {
     const Disk::Job<std::string> name = Preferences::NameForOld();
     co_await WaitFor(&name);
-    const auto begin = [this] {
-        StartRoutine(BeginAnew());
+    const auto onClick = [leave] {
+        leave();
         return true;
     };
     const auto& texts = MasterDataManager::Localize;
-    GetPopupManager().CreateTextPopup(texts.GetText("save_unknown_farm", name.Get()), begin,
-                                      texts.GetText("save_begin_anew_button").c_str(),
+    GetPopupManager().CreateTextPopup(texts.GetText(key, name.Get()), onClick, texts.GetText(buttonKey).c_str(),
                                       PopupManager::PopupCloseType::CANCEL_BUTTON);
 }
 
-// Without the save the farm that was last played here counts as lost, and is offered first.
 Routine TitlePopupManager::BeginAnew() {
     {
         const TransparentBlock block;
@@ -96,7 +105,7 @@ Routine TitlePopupManager::BeginAnew() {
         co_return;
     }
     OnSaveLeft.Raise();
-    if (ModelChangeService::FindLostFarm()) OfferLostFarm();
+    if (ModelChangeService::FindLostFarm()) AskToLeaveLostFarm();
     else OnBegunAnew.Raise();
 }
 

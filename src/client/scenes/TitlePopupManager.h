@@ -31,8 +31,10 @@ public:
 
 private:
     void OfferLostFarm();
-    Routine AskToBeginAnew();
+    Routine AskToLeaveSave(const char* key, const char* buttonKey, std::function<void()> leave);
     Routine BeginAnew();
+
+    bool isOffered = false;  // the farm that was last played here, and its button was not tapped
 };
 
 }  // namespace Olvo

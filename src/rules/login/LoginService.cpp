@@ -106,8 +106,7 @@ Routine LoginService::OpenSession(std::shared_ptr<bool> succeeded) {
     request.uuid = LocalSaveDataService::GetUuid();
     const auto call = NetworkManager::SendQueue(request);
     co_await Step(call, 10, succeeded);
-    // The save fits. If it no longer does later on, its farm has moved to another device.
-    if (*succeeded) ModelChangeService::SpareKeyOfOwnServer.Clear();
+    if (*succeeded) ModelChangeService::DoesSaveFit = true;
 }
 
 // Each document is applied before the next one is asked for: the later ones look things up in the earlier ones.

@@ -12,7 +12,7 @@
 namespace Olvo {
 
 std::optional<SpareKey> ModelChangeService::FindFarmOfOwnServer() {
-    if (!SpareKeyOfOwnServer || UrlListManager::Current() != UrlListManager::Own()) return std::nullopt;
+    if (DoesSaveFit || !SpareKeyOfOwnServer || UrlListManager::Current() != UrlListManager::Own()) return std::nullopt;
     const SpareKey key = SpareKeyOfOwnServer();
     return key.userId ? std::optional(key) : std::nullopt;
 }
@@ -78,6 +78,15 @@ static Routine Change(int userId, std::string secretCode, std::function<void()> 
     const auto call = std::make_shared<ChangeCall>(NetworkManager::TakeUrl(path), path, unanswered.json);
     NetworkManager::Enqueue(call);
     co_await WaitFor(call);
+    // Only now the save that was there is set aside.
+    const bool isAgreed = call->IsSuccess() && !call->responseObject->uuid.empty();
+    if (isAgreed && LocalSaveDataService::GetUserId()) {
+        co_await LocalSaveDataService::BeginAnew();
+        if (LocalSaveDataService::GetUserId()) {
+            ModelChangeService::OnChangeResult(false, ApiResponseError{"save_error_no_room", nullptr});
+            co_return;
+        }
+    }
     const bool refused = call->apiResponse && call->apiResponse->httpStatus == ApiHandler::STATUS_BAD_REQUEST;
     if (call->IsSuccess() || refused) unanswered = {};
     Judge(*call, userId, onSuccess);

@@ -19,6 +19,8 @@ public:
         "ModelChangeService::OnChangeResult"};
 
     static inline Hook<SpareKey()> SpareKeyOfOwnServer{"ModelChangeService::SpareKeyOfOwnServer"};
+    // It has opened a farm since the start. If it no longer does, that one has moved to another device.
+    static inline bool DoesSaveFit = false;
     static std::optional<SpareKey> FindFarmOfOwnServer();  // the one that was last played there; none on a shared one
     static std::optional<SpareKey> FindLostFarm();         // the same, but only while the save has no account
 
