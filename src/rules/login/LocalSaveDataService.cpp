@@ -94,6 +94,11 @@ void LocalSaveDataService::SetNotificationEnabled(Switch disabled, bool enabled)
 
 // --- The notice page -----------------------------------------------------------------------
 
+void LocalSaveDataService::ForgetFutureNotice() {
+    if (entity.noticeLastAccessed > DateTimeUtil::DeviceUnixTime())
+        Change(&UserData::LocalSaveData::noticeLastAccessed, 0);
+}
+
 bool LocalSaveDataService::NeedsShowNoticeSite() {
     if (!entity.noticeLastAccessed) return true;
     const int interval = MasterDataManager::Setting.GetIntValue("show_notice_interval_sec");

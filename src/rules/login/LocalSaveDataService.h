@@ -41,6 +41,7 @@ public:
     static void SetNotificationEnabled(Switch disabled, bool enabled);
 
     // --- The notice page: see NoticeSiteService
+    static void ForgetFutureNotice();  // a visit while the clock was ahead
     static bool NeedsShowNoticeSite();
     static Routine RequestLastModified(std::function<void(bool modified)> modified);
     static Routine UpdateNoticeDataOnAccessed(bool modified);  // runs once the page is on screen

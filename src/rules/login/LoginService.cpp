@@ -29,6 +29,7 @@ Routine LoginService::Start() {
     const auto earlier = NetworkManager::WaitAllApi();
     co_await WaitFor(earlier);
     Clock::FollowDevice();
+    LocalSaveDataService::ForgetFutureNotice();
 
     const auto succeeded = std::make_shared<bool>(true);
     basePercent = LocalSaveDataService::GetUserId() ? 5 : 1;

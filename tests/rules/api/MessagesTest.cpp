@@ -28,6 +28,26 @@ TEST(Messages, GoToPathsOfTheirOwn) {
     AllBatchActions::ForEach([&]<class Action>() { EXPECT_TRUE(actions.insert(Action().type).second); });
 }
 
+struct WideNumbers {
+    std::set<std::string> names;
+
+    template <class Member>
+    void Add(const char* name, size_t) {
+        if (std::is_same_v<Member, int64_t>) names.insert(name);
+    }
+};
+
+// The server takes all of them for times, and refuses a request with an impossible one.
+TEST(Messages, UseWideNumbersForTimesOnly) {
+    WideNumbers wide;
+    AllRequests::ForEach([&wide]<class Request>() { Request::EachField(wide); });
+    for (const std::string& name : wide.names)
+        EXPECT_TRUE(name.ends_with("At") || name.ends_with("Time") ||
+                    std::set<std::string>({"t", "t1", "t2", "s", "e"}).contains(name))
+            << name;
+    EXPECT_GT(wide.names.size(), 20u);
+}
+
 // The server reads these texts by name, and the order of members is part of the contract.
 TEST(Messages, HaveTheirText) {
     EXPECT_EQ(JsonUtil::ToJson(LoginApi()),
