@@ -62,13 +62,18 @@ bool Wander(const Session& session, RandomPlayer& player) {
     return true;
 }
 
-// The server writes into the same log when the game's numbers are not its own, or when it leaves an action out.
+// The server writes into the same log when the game's numbers are not its own, or when it leaves an action out or
+// refuses a call. Names and codes may be mistyped, and a refusal with a code of its own is one that the game explains.
+bool IsDispute(const std::string& line) {
+    const auto has = [&line](const char* words) { return line.find(words) != std::string::npos; };
+    return has("claims another state") || has("cannot have done this") ||
+           (line.ends_with("is refused: 400 0") && !has("farm/rename") && !has("model-change/change"));
+}
+
 bool DidBothSidesAgree(const Session& session) {
     std::ifstream log(session.log);
     for (std::string line; std::getline(log, line);) {
-        if (line.find("claims another state") == std::string::npos &&
-            line.find("cannot have done this") == std::string::npos)
-            continue;
+        if (!IsDispute(line)) continue;
         std::cout << line << "\n";
         return false;
     }

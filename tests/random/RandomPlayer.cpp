@@ -134,7 +134,7 @@ std::string RandomPlayer::Typing() {
 
 std::string RandomPlayer::Mishap() {
     const int roll = Below(100);
-    if (roll < 50) return "clock " + OneOf({"+30", "+120", "+120", "+600", "+600", "+3600", "+86400", "-60"});
+    if (roll < 50) return "clock " + OneOf({"+30", "+120", "+120", "+600", "+600", "+3600", "+86400", "-60", "-7200"});
     if (roll < 70) return "pause " + OneOf({"1", "1", "30", "30", "400", "7200"});
     if (roll < 76) return Machine() + "wait 0";
     if (roll < 92 || movesWithoutServer > 0)

@@ -171,6 +171,7 @@ TEST_F(WrongClockTest, TheEventsOfAYearAgoAreForgotten) {
     }
     EXPECT_LE(account.own->weeks.Size(), 20u);
     EXPECT_TRUE(account.own->weeks.Has(account.offers->visitorEventData->visitorEvent->id - 1));
+    EXPECT_LE(account.offers->loginBonusData->loginBonuses.size(), 6u);
 }
 
 }  // namespace Olvo::Server

@@ -77,6 +77,7 @@ bool PlayOptions::Read(int count, char** words, std::string& trouble) {
 }
 
 bool PlayOptions::ReadFlags(const std::vector<std::string>& words, std::string& trouble) {
+    std::error_code failure;  // the current folder may be gone
     for (size_t i = 0; i < words.size(); i++) {
         const std::string& flag = words[i];
         if (flag == "--server-only" || flag == "--log") {
@@ -86,7 +87,7 @@ bool PlayOptions::ReadFlags(const std::vector<std::string>& words, std::string& 
         if (flag == "--help") return false;
         const std::string value = i + 1 < words.size() ? words[++i] : "";
         bool isRight = true;
-        if (flag == "--data") data = fs::current_path() / value;
+        if (flag == "--data") data = fs::current_path(failure) / value;
         else if (flag == "--start")
             start = value, isRight = IsOneOf(value, {"tutorial", "new", "grown", "crowded", "station"});
         else if (flag == "--lang") language = value, isRight = IsOneOf(value, {"ja", "en", "zh-tw"});

@@ -46,11 +46,11 @@ Routine Run(std::shared_ptr<ServiceApi> api, std::shared_ptr<const Callbacks> ca
     else co_await WaitFor(api);
     if (api->isCancel || !api->apiResponse) co_return;
     const ApiResponse& response = *api->apiResponse;
-    if (response.IsSuccess()) {
-        isLateReply = callbacks->HasSceneGone && callbacks->HasSceneGone();
-        api->call->Succeed();
-        isLateReply = false;
-    } else if (!IsHandled(*api->call, response)) {
+    isLateReply = callbacks->HasSceneGone && callbacks->HasSceneGone();
+    if (response.IsSuccess()) api->call->Succeed();
+    const bool isSettled = response.IsSuccess() || IsHandled(*api->call, response);
+    isLateReply = false;
+    if (!isSettled) {
         const std::optional<ApiResponseError> error = ApiResponseError::Create(*api, true);
         if (error && callbacks->OnErrorCommon) callbacks->OnErrorCommon(*error);
         co_return;

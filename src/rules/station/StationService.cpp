@@ -29,6 +29,7 @@ struct StationState {
     Rec<UserData::StationUnlockData> unlockData;
     std::vector<std::shared_ptr<TrainService>> trainServices;  // by index; none before the login
     int unlockedTrainCount = 0;
+    int changes = 0;  // of trains and their slots
 };
 ServiceState<StationState> stationState;
 
@@ -47,6 +48,11 @@ void WatchUnlock(TrainService& train) {
     train.OnStatusChanged.Always([count = train.TrainIndex() + 1, isCounted = false](TrainStatus status) mutable {
         if (status == TrainStatus::WAITING_FOR_LOADING && !std::exchange(isCounted, true)) SetUnlockedTrainCount(count);
     });
+}
+
+void TellOfChange() {
+    stationState->changes++;
+    StationService::OnInternalStatusChanged.Raise();
 }
 
 Rec<UserData::TrainData> FindTrainRecord(const UserData::StationData& station, int index) {
@@ -81,8 +87,8 @@ void StationService::SetEntity(const Rec<UserData::StationData>& entity) {
     stationState->trainServices.clear();
     int owned = 0;
     for (int index = 0; index < TRAIN_NUM; index++) {
-        const auto train = TrainService::Create(index, FindTrainRecord(*entity, index), level, now,
-                                                {[] { OnInternalStatusChanged.Raise(); }, OnLoadConflicted});
+        const auto train =
+            TrainService::Create(index, FindTrainRecord(*entity, index), level, now, {TellOfChange, OnLoadConflicted});
         if (train->IsOwned()) owned++;
         else WatchUnlock(*train);
         stationState->trainServices.push_back(train);
@@ -195,7 +201,9 @@ void StationService::SetSyncData(const UserData::SyncHelpedTrainData& helped) {
 }
 
 void StationService::RequestGet() {
-    ApiHandler::SendQueue(Net::Api::StationShowApi(), [](const Rec<StationApiResponse>& reply) {
+    const int changes = stationState->changes;
+    ApiHandler::SendQueue(Net::Api::StationShowApi(), [changes](const Rec<StationApiResponse>& reply) {
+        if (changes != stationState->changes) return RequestGet();  // the player was faster than this reply
         if (!reply->stationData->station.IsNull()) stationState->unlockData = reply->stationData->station;
         for (const auto& record : reply->stationData->trains)
             if (const auto train = GetTrainService(record->index)) train->SetTrainItemData(record);

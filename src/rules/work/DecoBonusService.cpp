@@ -25,13 +25,14 @@ struct DecoBonusState {
 };
 ServiceState<DecoBonusState> decoBonusState;
 
-void SetTotal(int total) {
-    decoBonusState->totalShortenRate = std::min(total, MasterDataManager::Setting.GetIntValue("deco_bonus_max_ratio"));
+void SetTotal(int64_t total) {
+    const int64_t most = MasterDataManager::Setting.GetIntValue("deco_bonus_max_ratio");
+    decoBonusState->totalShortenRate = int(std::clamp<int64_t>(total, 0, most));
 }
 
 void OnNewDecoAdded(int decoId) {
     for (const Rec<DecoBonusItem>& item : decoBonusState->entity->items)
-        if (item->decoId == decoId) return SetTotal(decoBonusState->totalShortenRate + item->ratio);
+        if (item->decoId == decoId) return SetTotal(int64_t(decoBonusState->totalShortenRate) + item->ratio);
 }
 
 // In the tutorial the bonus waits for its end.
@@ -80,7 +81,7 @@ const List<Rec<DecoBonusItem>>& DecoBonusService::GetBonusItems() {
 
 void DecoBonusService::UpdateData(Rec<UserData::DecoBonusData> data) {
     decoBonusState->entity = std::move(data);
-    int total = 0;
+    int64_t total = 0;
     for (const Rec<DecoBonusItem>& item : GetBonusItems())
         if (DecoListService::CountDeco(item->decoId) > 0) total += item->ratio;
     SetTotal(total);

@@ -49,9 +49,14 @@ static void Offer(UserData::LoginBonusData& data, const Gift (&gifts)[N], UserDa
 }
 
 void TurnLoginBonuses(UserData::LoginBonusData& data, int64_t createdAt, const Str& lang, int64_t now) {
-    data.loginBonuses.SetGiven();
-    for (const auto& campaign : data.loginBonuses)  // the count stays: a wrong clock may end it before its time
-        if (now > campaign->endTime) campaign->loginBonusItems.clear();
+    constexpr auto KEPT = 5;  // with their counts: a wrong clock may have ended them before their time
+    auto& campaigns = data.loginBonuses;
+    campaigns.SetGiven();
+    const auto isOver = [now](const auto& campaign) { return now > campaign->endTime; };
+    for (auto over = std::ranges::count_if(campaigns, isOver); over > KEPT; over--)
+        campaigns.erase(std::ranges::find_if(campaigns, isOver));
+    for (const auto& campaign : campaigns)
+        if (isOver(campaign)) campaign->loginBonusItems.clear();
 
     UserData::LoginBonus first;
     first.id = FIRST_WEEK_ID;

@@ -511,6 +511,12 @@ TEST_F(Farm, OwnedDecorationsShortenProductions) {
     const ProductionTime bread = ReservedProductionService::GetProductionTime(item, NOW);
     EXPECT_EQ(bread.seconds, 480);
     EXPECT_TRUE(bread.isDecoBonusActive && bread.isSpecialItemActive);
+
+    for (const int odd : {INT32_MAX, INT32_MIN}) {
+        for (const auto& item : document->decoBonusData->items) item->ratio = odd;
+        DecoBonusService::UpdateData(document->decoBonusData);
+        EXPECT_EQ(DecoBonusService::GetTotalShortenRate(), odd > 0 ? 20 : 0);
+    }
 }
 
 TEST_F(Farm, QuestsCountUntilTheyAreCleared) {
