@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "base/Clock.h"
-#include "client/popups/kit/Popups.h"
+#include "client/popups/station/MyStationPopup.h"
 #include "client/popups/station/MyTrainContainerMenu.h"
 #include "client/popups/station/MyUiTrain.h"
 #include "client/popups/station/TrainStatusLayout.h"
@@ -35,19 +35,22 @@ void MyUiTrack::Init(int trainIndex, MyTrainContainerMenu& menu) {
 }
 
 UiTrainContainer::Behavior MyUiTrack::CreateBehavior(MyTrainContainerMenu& containerMenu) const {
-    const auto click = [train = service, menu = &containerMenu](const UiTrainContainer::Slot& any,
-                                                                const Node& container) {
+    auto* popup = GetNode().GetAbove<MyStationPopup>();
+    const auto click = [train = service, menu = &containerMenu, popup](const UiTrainContainer::Slot& any,
+                                                                       const Node& container) {
         const auto slot = std::static_pointer_cast<TrainItemService>(any);
         if (slot->GetStatus() != TrainItemStatus::HELPED) return menu->Show(*train, slot, container);
         menu->Hide();
         slot->SendHelpReward();
-        Popups::Tell("station_help_send_reward");
+        popup->TellOfThanks();
     };
     return {.IsItemVisible = [](const TrainItemServiceBase& slot) { return slot.IsOpen(); },
             .IsHelperVisible = [](const TrainItemServiceBase& slot) { return slot.IsLoadedByHelper(); },
             .IsInteractable = [](const TrainItemServiceBase& slot) { return !slot.Loaded(); },
             .Click = click};
 }
+
+bool MyUiTrack::IsTrainLeaving() const { return myTrain && service->GetStatus() == TrainStatus::WAITING_FOR_ARRIVAL; }
 
 // The train comes into view for the last seconds of its way.
 void MyUiTrack::Update() {
