@@ -24,9 +24,10 @@ COMPONENT(UiDecoMove, FarmUiObject);
 void UiDecoMove::Init(DecoObject& moveDeco, const PlacingDeco* placingDeco) {
     FarmUiObject::Init();
     deco = &moveDeco;
+    FarmDecoController* controller = &FarmManager::PlayerFarm()->DecoContoroller();
+    isAtTop = isAtTop && placingDeco && controller->HasPlacedCopy();
     ShowPrice(placingDeco);
     KeepDecoInSight();
-    FarmDecoController* controller = &FarmManager::PlayerFarm()->DecoContoroller();
     confirmButton->OnClick([controller] {
         controller->ConfirmDecoPosition();
         TutorialService::SetProceedFlag(TutorialStep::PLACE_BAKERY);
