@@ -59,7 +59,7 @@ bool UiDecoMove::HidesDeco() const {
 
 // The buttons stay at their edge as long as they can: whoever places one copy after another taps the same spot.
 void UiDecoMove::KeepDecoInSight() {
-    if (!deco || GetNode().IsDestroyed()) return;
+    if (!deco || GetNode().IsDestroyed()) return;  // the edge is the next overlay's by then
     StandAtEdge(GetNode(), isAtTop);
     if (!HidesDeco()) return;
     const float toLowerTip = float((deco->GetGridSize() + 1) * Constants::FARM_GRID_HEIGHT / 2);

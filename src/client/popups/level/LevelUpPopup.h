@@ -26,7 +26,7 @@ private:
 
     Ref<AnimationRoot> characterAnimRoot, levelupAnimRoot;
     Ref<UiTextNumber> starText;
-    Ref<Node> starPlace;  // where it rests once the friends have cheered
+    Ref<Node> starPlace;  // where the star rests once the friends have cheered
     Ref<UiScaleTween> body;
     Ref<LevelupContent> levelupContent;
     Ref<LevelupRecipeContent> recipeContent;

@@ -35,14 +35,13 @@ void MyUiTrack::Init(int trainIndex, MyTrainContainerMenu& menu) {
 }
 
 UiTrainContainer::Behavior MyUiTrack::CreateBehavior(MyTrainContainerMenu& containerMenu) const {
-    auto* popup = GetNode().GetAbove<MyStationPopup>();
-    const auto click = [train = service, menu = &containerMenu, popup](const UiTrainContainer::Slot& any,
-                                                                       const Node& container) {
+    const auto click = [train = service, menu = &containerMenu](const UiTrainContainer::Slot& any,
+                                                                const Node& container) {
         const auto slot = std::static_pointer_cast<TrainItemService>(any);
         if (slot->GetStatus() != TrainItemStatus::HELPED) return menu->Show(*train, slot, container);
         menu->Hide();
         slot->SendHelpReward();
-        popup->TellOfThanks();
+        container.GetAbove<MyStationPopup>()->TellOfThanks();
     };
     return {.IsItemVisible = [](const TrainItemServiceBase& slot) { return slot.IsOpen(); },
             .IsHelperVisible = [](const TrainItemServiceBase& slot) { return slot.IsLoadedByHelper(); },
