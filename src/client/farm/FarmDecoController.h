@@ -65,7 +65,7 @@ public:
 
     // --- Editing
     void PlacingDecoObject(const PlacingDeco& placing, Cell gridPos);
-    bool HasPlacedCopy() const { return bool(placedDeco); }  // of what is being placed
+    bool HasPlacedCopy() const;  // of what is being placed
     void StartDecoMove(bool isNew, const PlacingDeco* placing);
     void FlipMoveDeco();
     void ConfirmDecoPosition();
