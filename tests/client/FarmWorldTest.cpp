@@ -305,7 +305,9 @@ TEST_F(FarmWorldTest, ANewSeriesForgetsTheLineOfTheLast) {
 TEST_F(FarmWorldTest, TheButtonsStayWhereTheyAreFromOneCopyToTheNext) {
     FarmDecoController& controller = Build();
     const Cell middle = GridCalculator::WorldPositionToGridPosition(farm->CameraCtrl()->CameraFollowPos(), true);
-    controller.PlacingDecoObject({MasterDataManager::Deco.FindById(FLOWERS), 0, nullptr}, middle + Cell{5, 5});
+    const PlacingDeco flowers{MasterDataManager::Deco.FindById(FLOWERS), 0, nullptr};
+    const Cell low = middle + Cell{5, 5};
+    controller.PlacingDecoObject(flowers, low);
     const auto tick = [&] {
         Frames(2);
         return canvas->FindBelow("confirmButton")->WorldPosition();
@@ -318,6 +320,10 @@ TEST_F(FarmWorldTest, TheButtonsStayWhereTheyAreFromOneCopyToTheNext) {
     }
     controller.MoveDeco->SetTempGridPos(middle - Cell{4, 4});
     EXPECT_LT(tick().y, 0) << "they would cover it";
+    controller.MoveDeco->SetTempGridPos(low);
+    EXPECT_GT(tick().y, 0);
+    controller.PlacingDecoObject(flowers, middle);
+    EXPECT_LT(tick().y, 0) << "a new series begins at the lower edge";
 }
 
 // Keeps the last request until the test answers it.

@@ -406,7 +406,10 @@ TEST_F(WholeGameTest, TwoLevelsTakeTurnsWithTheirTalksAndThenTheReviewIsAskedFor
                  takeLevel +
                  R"(
         wait node ReviewCheckPopup 5
-        key back)";
+        wait 1
+        expect gone MoveIcon
+        key back
+        wait node MoveIcon 1)";
     Play("expect text levelNumText \"11\"");
 }
 

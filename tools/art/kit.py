@@ -240,12 +240,19 @@ class Canvas:
         out.append("</svg>\n")
         return "\n".join(out)
 
-    def save_icon(self, atlas, name, w, h, off=False, margin=2, most=1.4):
+    def edge(self, tone, width):
+        """A line around all that is solid, to be drawn first."""
+        return [(kind, data, None, colour(tone), 2 * width + (sw if stroke else 0), 1, 1)
+                for kind, data, _, stroke, sw, o, so in self.items if o == so == 1]
+
+    def save_icon(self, atlas, name, w, h, off=False, margin=2, most=1.4, edged=False):
         """The whole drawing, as large as fits w x h, `most` times its own size at most."""
         x0, y0, x1, y1 = self.bounds()
         k = max((x1 - x0) / (w - margin * 2), (y1 - y0) / (h - margin * 2), 1 / most)
         mx, my = (x0 + x1) / 2, (y0 + y1) / 2
         frame = (mx - w * k / 2, my - h * k / 2, mx + w * k / 2, my + h * k / 2)
+        if edged:
+            self.items = self.edge("stone", 1.2 * k) + self.items
         self.save(atlas, name, frame=frame, scale=k, small=True)
         if off:
             self.save(atlas, name + "_off", frame=frame, scale=k, small=True, faded=True)

@@ -35,6 +35,10 @@ def deco_canvas(deco):
     return c
 
 
+# Decorations and costumes that would melt into their white card without an edge.
+WHITE = (4001000, 4001010, 4003000, 4003010, 4017000, 4900001, 300, 301, 500, 501)
+
+
 def deco_thumbs():
     for row in rows("deco"):
         shipped = row.get("internalAb")
@@ -42,7 +46,7 @@ def deco_thumbs():
         if canvas is None:
             continue
         canvas.save_icon("DecoThumbInternal" if shipped else "DecoThumb", "deco_thumb_%d" % row["id"],
-                150, 130, off=True)
+                150, 130, off=True, edged=row["id"] in WHITE)
 
 
 def look_of(costume):
@@ -54,7 +58,7 @@ def costume_thumbs():
         c = Canvas()
         shadow(c, 3, 0, 24, 7)
         chara.figure(c, look_of(row["id"]), "")
-        c.save_icon("CostumeThumb", "cosutume_%d_thumb" % row["id"], 120, 140)
+        c.save_icon("CostumeThumb", "cosutume_%d_thumb" % row["id"], 120, 140, edged=row["id"] in WHITE)
 
 
 # ---------------------------------------------------------------- the book: a card with a bit of home for everybody

@@ -243,6 +243,8 @@ void FarmDecoController::PlacingDecoObject(const PlacingDeco& placing, Cell grid
     CreateDecoObject(placing, gridPos);
 }
 
+bool FarmDecoController::HasPlacedCopy() const { return bool(placedDeco); }
+
 void FarmDecoController::CreateDecoObject(const PlacingDeco& placing, Cell gridPos) {
     auto kept = std::make_unique<PlacingDeco>(placing);
     DecoObject* made =

@@ -65,6 +65,7 @@ public:
 
     // --- Editing
     void PlacingDecoObject(const PlacingDeco& placing, Cell gridPos);
+    bool HasPlacedCopy() const;  // of what is being placed
     void StartDecoMove(bool isNew, const PlacingDeco* placing);
     void FlipMoveDeco();
     void ConfirmDecoPosition();

@@ -12,7 +12,10 @@ namespace Olvo {
 
 COMPONENT(ShowUserHelpButton, Component);
 
-UserHelpPopup* ShowUserHelpButton::CreatePopup() const { return Popups::Show<UserHelpPopup>(groupId); }
+UserHelpPopup* ShowUserHelpButton::CreatePopup() {
+    help = Popups::Show<UserHelpPopup>(groupId);
+    return help;
+}
 
 bool ShowUserHelpButton::IsUnread() const {
     if (!StoryService::IsKnown()) return false;
@@ -24,9 +27,12 @@ bool ShowUserHelpButton::IsUnread() const {
 void ShowUserHelpButton::Start() {
     if (Button* button = Get<Button>()) button->OnClick([this] { CreatePopup(); });
     if (TutorialService::IsProcessing()) return;
-    UserHelpPopup* help = showPopupOnAwake && IsUnread() ? CreatePopup() : nullptr;
-    if (!help) return OnStartedOrClosedPopup.Raise();
+    if (!showPopupOnAwake || !IsUnread() || !CreatePopup()) return OnStartedOrClosedPopup.Raise();
     subscriptions += help->OnDestroying.Subscribe([this](UiPopupBase&) { OnStartedOrClosedPopup.Raise(); });
+}
+
+void ShowUserHelpButton::OnDestroy() {
+    if (help) help->Close();
 }
 
 }  // namespace Olvo

@@ -16,7 +16,7 @@
 
 namespace Olvo {
 
-static constexpr float BOLD = 0.035f;   // what <b> adds to the strokes
+static constexpr float BOLD = 0.02f;    // what <b> adds to the strokes
 static constexpr float LARGEST = 1000;  // pixels
 
 static FT_Library Library() {
@@ -78,11 +78,12 @@ FontFace::Shape FontFace::Make(const Look& look) {
     if (FT_Load_Glyph(face, look.glyph, FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT) != 0) return {};
     if (face->glyph->format != FT_GLYPH_FORMAT_OUTLINE) return {};
 
-    // Thicker to both sides of the line, not only to the upper right.
+    // Thicker to both sides of the line, not only to the upper right. Lying strokes get half of it: Chinese characters
+    // stack so many of them that the gaps would close.
     const auto thicker = FT_Pos(std::lround((weight + (look.bold ? BOLD : 0)) * pixels * 64));
     FT_Outline& outline = face->glyph->outline;
-    if (thicker > 0) FT_Outline_Embolden(&outline, thicker);
-    FT_Outline_Translate(&outline, look.phase * 16 - thicker / 2, -thicker / 2);
+    if (thicker > 0) FT_Outline_EmboldenXY(&outline, thicker, thicker / 2);
+    FT_Outline_Translate(&outline, look.phase * 16 - thicker / 2, -thicker / 4);
 
     FT_Glyph glyph = nullptr;
     if (FT_Get_Glyph(face->glyph, &glyph) != 0) return {};

@@ -153,8 +153,11 @@ void FacilityDeco::DestroyGauge() {
     timeGauge = nullptr;
 }
 
+// Over the site's frame: lower down it would hide the bubble of a house before it.
 void FacilityDeco::PlaceGauge() {
-    if (timeGauge) FarmUi::Instance()->PlaceBuildGauge(*timeGauge, GetNode().WorldPosition());
+    constexpr float FRAME_HEIGHT = 65;
+    if (timeGauge)
+        FarmUi::Instance()->PlaceBuildGauge(*timeGauge, infoLocator->WorldPosition() + Vec2{0, FRAME_HEIGHT});
 }
 
 // The small gauge makes room for the large one, and comes back after it.

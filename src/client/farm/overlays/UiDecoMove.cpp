@@ -24,9 +24,10 @@ COMPONENT(UiDecoMove, FarmUiObject);
 void UiDecoMove::Init(DecoObject& moveDeco, const PlacingDeco* placingDeco) {
     FarmUiObject::Init();
     deco = &moveDeco;
+    FarmDecoController* controller = &FarmManager::PlayerFarm()->DecoContoroller();
+    isAtTop = isAtTop && placingDeco && controller->HasPlacedCopy();
     ShowPrice(placingDeco);
     KeepDecoInSight();
-    FarmDecoController* controller = &FarmManager::PlayerFarm()->DecoContoroller();
     confirmButton->OnClick([controller] {
         controller->ConfirmDecoPosition();
         TutorialService::SetProceedFlag(TutorialStep::PLACE_BAKERY);
@@ -58,7 +59,7 @@ bool UiDecoMove::HidesDeco() const {
 
 // The buttons stay at their edge as long as they can: whoever places one copy after another taps the same spot.
 void UiDecoMove::KeepDecoInSight() {
-    if (!deco) return;
+    if (!deco || GetNode().IsDestroyed()) return;  // the edge is the next overlay's by then
     StandAtEdge(GetNode(), isAtTop);
     if (!HidesDeco()) return;
     const float toLowerTip = float((deco->GetGridSize() + 1) * Constants::FARM_GRID_HEIGHT / 2);

@@ -24,7 +24,7 @@ COMPONENT(VisitorEventBonusIcon, Component);
 
 using VisitState = VisitorEventService::EventState;
 
-void VisitorEventStatusArea::Start() {
+void VisitorEventStatusArea::Awake() {
     eventCharaIcon->SetSprite(SpriteManager::GetVisitorEventIconSprite(VisitorEventService::GetEventData()->type,
                                                                        int(VisitorEventService::GetEventState())));
     eventPointText->SetText(Format("{0:#,0}", VisitorEventService::GetCurrentPoint()));
@@ -47,7 +47,7 @@ void VisitorEventTimeArea::Update() {
     timeText->SetTimeAmount(float(left) / 1000);
 }
 
-void VisitorEventFactoryBonusArea::Start() {
+void VisitorEventFactoryBonusArea::Awake() {
     for (const int decoId : VisitorEventService::GetXpDecoIds())
         CopyAs<Image>(eventDecoIconBase, eventDecoIconParent)->SetSprite(SpriteManager::GetDecoThumbSprite(decoId));
 }
@@ -62,7 +62,7 @@ static std::string ToRateText(int percent) {
                   ToPercentPlusText(percent));
 }
 
-void VisitorEventBonusArea::Start() {
+void VisitorEventBonusArea::Awake() {
     const Rec<UserData::BonusInfo> bonus = VisitorEventService::GetEventData()->bonusInfo;
     AddIcons(bonus->costumeA, bonus->decoA, eventHighRateIconParent);
     AddIcons(bonus->costumeB, bonus->decoB, eventLowRateIconParent);

@@ -15,7 +15,7 @@ class UiTextTime;
 // The guest, and the player's points and rank.
 class VisitorEventStatusArea : public Component {
 public:
-    void Start() override;
+    void Awake() override;
 
 private:
     void SetRankText();
@@ -28,7 +28,7 @@ private:
 // Until the guest leaves, or until the result is taken down.
 class VisitorEventTimeArea : public Component {
 public:
-    void Start() override { Update(); }
+    void Awake() override { Update(); }
     void Update() override;
 
 private:
@@ -39,7 +39,7 @@ private:
 // The workshops that give more experience.
 class VisitorEventFactoryBonusArea : public Component {
 public:
-    void Start() override;
+    void Awake() override;
 
 private:
     Ref<Node> eventDecoIconParent;
@@ -50,7 +50,7 @@ private:
 // The costumes and decorations that raise the points.
 class VisitorEventBonusArea : public Component {
 public:
-    void Start() override;
+    void Awake() override;
 
 private:
     void AddIcons(const List<int32_t>& costumeIds, const List<int32_t>& decoIds, Node* parent) const;

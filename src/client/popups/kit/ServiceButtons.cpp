@@ -39,7 +39,7 @@ void UiOfferwallButton::Awake() {
 }
 
 void UiOfferwallButton::OnButtonClick() {
-    OfferwallManager::ShowOfferwall([] { Popups::Tell("offerwall_again_later"); });
+    OfferwallManager::ShowOfferwall([] { Popups::Tell("offerwall_none"); });
 }
 
 void CopyTextButton::Awake() {

@@ -52,7 +52,6 @@ Routine LevelUpPopup::PlayAnimation() {
 
 void LevelUpPopup::EndAnimation() {
     characterAnimRoot->GetNode().SetActive(false);
-    cheerText->SetActive(false);
     levelupAnimRoot->Play("levelup_idle", 0);
     Tweens::Position(&levelupAnimRoot->GetNode(), starPlace->Position(), 0.3f);
     Tweens::Scale(&levelupAnimRoot->GetNode(), starPlace->Scale(), 0.3f);

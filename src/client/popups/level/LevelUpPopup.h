@@ -26,14 +26,14 @@ private:
 
     Ref<AnimationRoot> characterAnimRoot, levelupAnimRoot;
     Ref<UiTextNumber> starText;
-    Ref<Node> cheerText, starPlace;  // while the friends cheer; where the star rests afterwards
+    Ref<Node> starPlace;  // where the star rests once the friends have cheered
     Ref<UiScaleTween> body;
     Ref<LevelupContent> levelupContent;
     Ref<LevelupRecipeContent> recipeContent;
     Ref<LevelupDetailContent> detailContent;
     bool isTaken = false;
-    FIELDS(LevelUpPopup, characterAnimRoot, levelupAnimRoot, starText, cheerText, starPlace, body, levelupContent,
-           recipeContent, detailContent)
+    FIELDS(LevelUpPopup, characterAnimRoot, levelupAnimRoot, starText, starPlace, body, levelupContent, recipeContent,
+           detailContent)
 };
 
 }  // namespace Olvo

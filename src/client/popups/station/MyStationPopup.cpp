@@ -1,9 +1,14 @@
 #include "client/popups/station/MyStationPopup.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "client/farm/FarmPopups.h"
 #include "client/popups/hub/MainPopupManager.h"
+#include "client/popups/kit/Popups.h"
 #include "client/popups/station/MyTrainContainerMenu.h"
 #include "client/popups/station/MyUiTrack.h"
+#include "client/ui/BlockLayer.h"
 #include "engine/scene/ComponentClass.h"
 #include "rules/station/StationService.h"
 
@@ -17,6 +22,21 @@ void MyStationPopup::Awake() {
     StationPopup::Awake();
     SetUpTracks(StationService::UnlockedTrainCount());
     subscriptions += StationService::OnTrainUnlocked.Subscribe([this](int count) { SetUpTracks(count); });
+}
+
+// Only the reply tells whether the thanks send a train off.
+void MyStationPopup::Update() {
+    const auto leaves = [](const MyUiTrack* track) { return track->IsTrainLeaving(); };
+    if (owesWords && !BlockLayer::IsBlocking() && std::ranges::none_of(tracks, leaves)) SayOwedWords();
+}
+
+void MyStationPopup::OnDestroy() {
+    SayOwedWords();
+    StationPopup::OnDestroy();
+}
+
+void MyStationPopup::SayOwedWords() {
+    if (std::exchange(owesWords, false)) Popups::Tell("station_help_send_reward");
 }
 
 void MyStationPopup::SetUpTracks(int unlockedCount) {

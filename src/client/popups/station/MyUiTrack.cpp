@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "base/Clock.h"
-#include "client/popups/kit/Popups.h"
+#include "client/popups/station/MyStationPopup.h"
 #include "client/popups/station/MyTrainContainerMenu.h"
 #include "client/popups/station/MyUiTrain.h"
 #include "client/popups/station/TrainStatusLayout.h"
@@ -41,13 +41,15 @@ UiTrainContainer::Behavior MyUiTrack::CreateBehavior(MyTrainContainerMenu& conta
         if (slot->GetStatus() != TrainItemStatus::HELPED) return menu->Show(*train, slot, container);
         menu->Hide();
         slot->SendHelpReward();
-        Popups::Tell("station_help_send_reward");
+        container.GetAbove<MyStationPopup>()->TellOfThanks();
     };
     return {.IsItemVisible = [](const TrainItemServiceBase& slot) { return slot.IsOpen(); },
             .IsHelperVisible = [](const TrainItemServiceBase& slot) { return slot.IsLoadedByHelper(); },
             .IsInteractable = [](const TrainItemServiceBase& slot) { return !slot.Loaded(); },
             .Click = click};
 }
+
+bool MyUiTrack::IsTrainLeaving() const { return myTrain && service->GetStatus() == TrainStatus::WAITING_FOR_ARRIVAL; }
 
 // The train comes into view for the last seconds of its way.
 void MyUiTrack::Update() {

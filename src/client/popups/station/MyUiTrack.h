@@ -16,6 +16,7 @@ class TrainStatusLayout;
 class MyUiTrack : public Component {
 public:
     void Init(int trainIndex, MyTrainContainerMenu& menu);  // nothing the second time
+    bool IsTrainLeaving() const;
 
     void Update() override;
 

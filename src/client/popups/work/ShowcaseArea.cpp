@@ -3,6 +3,8 @@
 #include "client/assets/Effect.h"
 #include "client/ui/UiItemIcon.h"
 #include "client/ui/UiUtil.h"
+#include "engine/assets/Sprite.h"
+#include "engine/draw/Image.h"
 #include "engine/scene/ComponentClass.h"
 
 namespace Olvo {
@@ -19,6 +21,9 @@ void ShowcaseArea::SetItem(int itemId, int index) {
     if (!itemIcon) return;
     itemIcon->SetSprite(itemId, true);
     itemIcon->SetSize(GetNode().Size());
+    // Pictures have their thing in the middle: a low one would hover over the board.
+    if (const Sprite* sprite = itemIcon->Get<Image>()->GetSprite())
+        itemIcon->GetNode().SetPosition({0, -sprite->shown.min.y / sprite->size.y * GetNode().Size().y});
     itemIcon->SetRaycastHitEnabled(true);
     effect = EffectPrefabs::CreateEffect(
         {EffectType::KirakiraLoop, &itemIcon->GetNode(), SPARKLE_ORDER, SortingLayer::Default});
