@@ -1,6 +1,7 @@
 #include "engine/App.h"
 
 #include <SDL.h>
+#include <malloc.h>
 
 #include <algorithm>
 #include <atomic>
@@ -52,6 +53,8 @@ static std::vector<std::function<void()>> inputs;
 // --- Life ----------------------------------------------------------------------------------
 
 bool App::Open(const AppOptions& options) {
+    // Each closing popup is drawn into a large picture. Among the small blocks these would leave holes that stay.
+    mallopt(M_MMAP_THRESHOLD, 512 << 10);
     simulated = options.isSimulated;
     paused = quitting = givenUp = false;
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");

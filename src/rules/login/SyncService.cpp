@@ -1,5 +1,8 @@
 #include "rules/login/SyncService.h"
 
+#include <cstdlib>
+
+#include "base/Clock.h"
 #include "base/DateTimeUtil.h"
 #include "rules/Services.h"
 #include "rules/TimedServices.h"
@@ -14,6 +17,7 @@ namespace Olvo {
 namespace {
 struct SyncState {
     int64_t requestTime = NEVER;  // while one is under way, too: only its reply arms the next
+    int64_t toldBehind = 0;
 };
 ServiceState<SyncState> syncState;
 }  // namespace
@@ -27,8 +31,20 @@ void SyncService::InitTime() {
     syncState->requestTime = DateTimeUtil::AddSecondsTime(DateTimeUtil::DeviceUnixTime(), interval);
 }
 
+// Each message tells the server how far the device's clock is behind the game's time. When that was set, the game may
+// end before the next one is due.
+static void HastenWhenClockIsSet(int64_t now) {
+    constexpr int64_t MINUTE = 60 * 1000;
+    const int64_t behind = now - Clock::ReadDevice();
+    if (syncState->requestTime == NEVER || std::abs(behind - syncState->toldBehind) < MINUTE) return;
+    syncState->toldBehind = behind;
+    syncState->requestTime = 0;
+}
+
 void SyncService::Update(int64_t now) {
-    if (TutorialService::IsProcessing() || syncState->requestTime >= now) return;
+    if (TutorialService::IsProcessing()) return;
+    HastenWhenClockIsSet(now);
+    if (syncState->requestTime >= now) return;
     syncState->requestTime = NEVER;
     Sync(now);
 }
