@@ -9,6 +9,7 @@
 
 #include "Measure.h"
 #include "PlayedGame.h"
+#include "base/TextOf.h"
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/Surface.h"
@@ -78,6 +79,16 @@ static long PeakMegabytes() {
     return used.ru_maxrss / 1024;
 }
 
+// The farm's popups, one after the other.
+static std::string ManyPopups() {
+    std::string session = "key back\nwait 0.5\nrepeat 10\n";
+    for (const char* button :
+         {"profileButton", "warehouseButton", "jewelButton", "menuButton", "inboxButton", "shopButton", "socialButton",
+          "stationButton", "miniGameButton", "questButton", "orderButton", "decoButton"})
+        session += TextOf("tap ", button, "\nwait 0.4\nkey back\nwait 0.4\n");
+    return session + "end\n";
+}
+
 int main() {
     const PlayedGame game("DrawBench");
     if (PlayDrawn("wait scene TitleScene 10\nwait 0.5") < 0) return 1;
@@ -87,12 +98,14 @@ int main() {
     const auto [farm, screen] = FrameAndScreenMs();
     if (PlayDrawn("cell 23 15\nwait node ReservedProductionPopup\nwait 0.5") < 0) return 1;
     const long withPopup = PeakMegabytes();
+    if (PlayDrawn(ManyPopups().c_str()) < 0) return 1;
+    const long afterMany = PeakMegabytes();
 
     std::printf("a frame: %.1f ms, as much as %.1f bare screens of %.1f ms (at most %.1f)\n", farm, farm / screen,
                 screen, MOST_SCREENS);
     std::printf("the longest frame from the title to the farm: %.0f ms (at most %.0f)\n", longest, LONGEST_FRAME_MS);
-    std::printf("memory: %ld MB on the farm (at most %ld), %ld MB with a popup (at most %ld)\n", onFarm, MOST_MEGABYTES,
-                withPopup, MOST_MEGABYTES_WITH_POPUP);
-    const bool isLean = onFarm <= MOST_MEGABYTES && withPopup <= MOST_MEGABYTES_WITH_POPUP;
+    std::printf("memory: %ld MB on the farm (at most %ld), %ld MB with a popup, %ld MB after 120 (at most %ld)\n",
+                onFarm, MOST_MEGABYTES, withPopup, afterMany, MOST_MEGABYTES_WITH_POPUP);
+    const bool isLean = onFarm <= MOST_MEGABYTES && std::max(withPopup, afterMany) <= MOST_MEGABYTES_WITH_POPUP;
     return farm / screen <= MOST_SCREENS && longest <= LONGEST_FRAME_MS && isLean ? 0 : 1;
 }

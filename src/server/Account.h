@@ -37,9 +37,9 @@ struct OwnState {
     int32_t levelAtVisit = 0;                   // the player's own level then,
     Rec<UserData::StationData> visitedStation;  // and the station as it was shown
     int64_t playedAt = 0;                       // the game's time at the last deed,
-    int64_t clockAhead = 0;     // and how far the device's clock, put right since the login, was behind it
-    Map<int32_t> bonusDays;     // of each login bonus: the day of the last gift
-    Map<Rec<WeekState>> weeks;  // that were left: the clock may have been wrong, and they come again
+    int64_t clockAhead = 0;                     // and by how much the device's clock was behind it
+    Map<int32_t> bonusDays;                     // of each login bonus: the day of the last gift
+    Map<Rec<WeekState>> weeks;                  // that were left: the clock may have been wrong, and they come again
     FIELDS(OwnState, lang, createdAt, counters, receipts, transferCode, isMoving, likesDay, fishingEnd, fishingSession,
            fishingCleared, fishingStage, lastInboxId, bought, helpAskedAt, helped, history, playersAhead, visitedId,
            levelAtVisit, visitedStation, playedAt, clockAhead, bonusDays, weeks)

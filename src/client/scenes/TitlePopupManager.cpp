@@ -38,17 +38,14 @@ bool TitlePopupManager::ShowConfirmExitPopup() {
     return true;
 }
 
-static void GoToFarmOfOwnServer() {
+static bool GoToFarmOfOwnServer() {
     if (const auto key = ModelChangeService::FindFarmOfOwnServer())
         ModelChangeService::RequestChange(key->userId, key->code, nullptr);
+    return true;
 }
 
 void TitlePopupManager::OfferLostFarm() {
-    const auto go = [] {
-        GoToFarmOfOwnServer();
-        return true;
-    };
-    GetPopupManager().CreateTextPopupFromKey("save_farm_found", go, "save_farm_found_button",
+    GetPopupManager().CreateTextPopupFromKey("save_farm_found", GoToFarmOfOwnServer, "save_farm_found_button",
                                              PopupManager::PopupCloseType::CANCEL_BUTTON);
 }
 
@@ -76,22 +73,21 @@ void TitlePopupManager::OfferAnotherFarm() {
     isOffered = !isOffered && ModelChangeService::FindFarmOfOwnServer();
     const auto go = [this] {
         isOffered = false;
-        GoToFarmOfOwnServer();
+        return GoToFarmOfOwnServer();
     };
-    const auto begin = [this] { StartRoutine(BeginAnew()); };
+    const auto begin = [this] {
+        StartRoutine(BeginAnew());
+        return true;
+    };
     if (isOffered) StartRoutine(AskToLeaveSave("save_other_farm", "save_farm_found_button", go));
     else StartRoutine(AskToLeaveSave("save_unknown_farm", "save_begin_anew_button", begin));
 }
 
-Routine TitlePopupManager::AskToLeaveSave(const char* key, const char* buttonKey, std::function<void()> leave) {
+Routine TitlePopupManager::AskToLeaveSave(const char* key, const char* buttonKey, std::function<bool()> leave) {
     const Disk::Job<std::string> name = Preferences::NameForOld();
     co_await WaitFor(&name);
-    const auto onClick = [leave] {
-        leave();
-        return true;
-    };
     const auto& texts = MasterDataManager::Localize;
-    GetPopupManager().CreateTextPopup(texts.GetText(key, name.Get()), onClick, texts.GetText(buttonKey).c_str(),
+    GetPopupManager().CreateTextPopup(texts.GetText(key, name.Get()), leave, texts.GetText(buttonKey).c_str(),
                                       PopupManager::PopupCloseType::CANCEL_BUTTON);
 }
 

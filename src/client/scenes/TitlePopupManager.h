@@ -31,7 +31,7 @@ public:
 
 private:
     void OfferLostFarm();
-    Routine AskToLeaveSave(const char* key, const char* buttonKey, std::function<void()> leave);
+    Routine AskToLeaveSave(const char* key, const char* buttonKey, std::function<bool()> leave);
     Routine BeginAnew();
 
     bool isOffered = false;  // the farm that was last played here, and its button was not tapped
