@@ -30,7 +30,7 @@ namespace fs = std::filesystem;
 
 namespace Olvo::Pack {
 
-// Rises when pictures or pages are to be made anew though their files are the same.
+// Rises when pictures or pages are to be made anew though their files are the same. Sounds notice it by themselves.
 static constexpr const char* FORM = "8";
 
 // Pages are loaded whole. Who shows one picture of an atlas for a moment should not wait for all the others.
@@ -119,8 +119,9 @@ private:
         OnAllCores(files.size(), [this](size_t i) {
             File& file = files[i];
             std::string text = ReadFile(file.path);
-            const bool isSmall = text.size() < 65536 && !file.path.ends_with(".notes");
-            const std::string kept = isSmall ? "" : CachePath(KeyOf(text, KeyOf(FORM)), ".asset");
+            const bool isSound = file.path.ends_with(".notes"), isSmall = text.size() < 65536 && !isSound;
+            const uint64_t form = KeyOf(isSound ? SOUND_MAKERS : "", KeyOf(FORM));
+            const std::string kept = isSmall ? "" : CachePath(KeyOf(text, form), ".asset");
             if (!isSmall && ReadKept(kept, file.piece)) return;
             text = Content(file, std::move(text));
             file.piece = ArchiveWriter::Pack({reinterpret_cast<const uint8_t*>(text.data()), text.size()});
@@ -290,10 +291,10 @@ private:
     }
 
     void CopyFonts() {
-        for (const std::string& font : rules.fonts) {
+        for (const auto& [name, file] : rules.fonts) {
             std::error_code failure;
-            fs::copy_file(font, out / "fonts" / fs::path(font).filename(), fs::copy_options::update_existing, failure);
-            if (failure) Fail(font + ": " + failure.message());
+            fs::copy_file(file, out / "fonts" / name, fs::copy_options::update_existing, failure);
+            if (failure) Fail(file + ": " + failure.message());
         }
     }
 
