@@ -14,6 +14,7 @@
 #include "rules/net/ApiResponseError.h"
 #include "rules/net/NetworkManager.h"
 #include "rules/net/UrlListManager.h"
+#include "rules/records/UserDocuments.h"
 
 namespace Olvo {
 
@@ -90,6 +91,9 @@ protected:
         while (api->KeepWaiting()) Frame();
         return api;
     }
+
+    // Coins, level, items and recipes are the same on both sides. Gives the server's copy of the farm.
+    Rec<UserData::UserData1> ExpectServerAgrees();
 
     ServerProcess server;
 };
