@@ -43,6 +43,7 @@ protected:
         StartRules();
         StartClient();
     }
+    ~GameClientTest() override { Routines::Persistent().StopAll(); }  // a late reply would call back into this test
 
     // The device knows no more than what it has stored.
     void StartClient(const char* device = "save") {
