@@ -80,6 +80,13 @@ private:
         return cache / name;
     }
 
+    static void TellWhatIsLeftOut(const std::string& picture) {
+        const std::string text = ReadFile(picture);
+        for (const char* element : {"text", "use", "image", "mask", "clipPath", "filter"})
+            if (text.find(std::string("<") + element) != std::string::npos)
+                std::cout << picture << ": <" << element << "> is left out\n";
+    }
+
     void ListFiles() {
         std::set<std::pair<std::string, std::string>> known;
         for (const fs::directory_entry& entry : fs::recursive_directory_iterator(content)) {
@@ -89,6 +96,7 @@ private:
             if (folder == "server") continue;  // is not for the game itself
             const std::string archive = rules.ArchiveOf(path.string());
             if (folder == "pictures") {
+                if (ending == ".svg") TellWhatIsLeftOut(entry.path());
                 const std::string atlas = path.parent_path().filename();
                 size_t number = 0;
                 for (const Rules::Form& form : rules.FormsOf(atlas)) {
