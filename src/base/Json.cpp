@@ -185,7 +185,7 @@ private:
 
     // The next character behind white space, which mostly isn't there; 0 at the end.
     char Next() {
-        if (at != end && *at > ' ') return *at;
+        if (end > at && *at > ' ') return *at;
         while (at < end && (*at == ' ' || *at == '\n' || *at == '\r' || *at == '\t')) at++;
         return at < end ? *at : '\0';
     }
@@ -249,7 +249,7 @@ private:
         return (at < end && *at++ == '"') || Fail("malformed");
     }
 
-    bool Unescape() {
+    [[gnu::noinline]] bool Unescape() {
         static constexpr std::string_view LETTERS = "\"\\/bfnrtu", MEANT = "\"\\/\b\f\n\r\t";
         const size_t which = at < end ? LETTERS.find(*at) : std::string_view::npos;
         if (which == std::string_view::npos) return false;
