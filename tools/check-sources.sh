@@ -1,5 +1,6 @@
 #!/usr/bin/env bash
-# Fails on an include that runs up or sideways between the layers, and on coroutine forms that g++ 12 miscompiles.
+# Fails on an include that runs up or sideways between the layers, on a record with a forgotten member, and on coroutine
+# forms that g++ 12 miscompiles.
 cd "$(dirname "$0")/.."
 bad=0
 forbid() {      # layer, pattern of the layers it must not know
@@ -27,6 +28,8 @@ done
 if grep -rnE '^#include "rules/' src/rules/{master,records,api} | grep -vE '"rules/(master/|records/|api/|net/|[A-Za-z]+\.h)'; then
     echo "^ these lie below the services"; bad=1
 fi
+
+tools/record_check.py || bad=1
 
 tools/format.sh --check 2>&1 | grep -oE '^[^ :]+\.(h|cpp)' | sort -u | grep . && { echo "^ run tools/format.sh"; bad=1; }
 

@@ -65,8 +65,10 @@ class Checker:
         self.faults = []
 
     def run(self):
-        for name in sorted(n for n in dir(self) if n.startswith("check_")):
-            getattr(self, name)()
+        self.check_keys()
+        if not self.faults:  # by which all others find their rows
+            for name in sorted(n for n in dir(self) if n.startswith("check_")):
+                getattr(self, name)()
         return self.faults
 
     def rows(self, name):
@@ -266,7 +268,7 @@ class Checker:
                 self.expect(reads.setdefault(row["readId"], table) == table, table, row, "readId is taken")
                 self.expect(row.get("groupId"), table, row, "no group")
         for row in self.rows("chara_talk"):
-            self.expect(len(row["bgColor"]) == 3, "chara_talk", row, "bgColor")
+            self.expect(len(row.get("bgColor", ())) == 3, "chara_talk", row, "bgColor")
             self.expect(row["charaId"] in charas, "chara_talk", row, "no such speaker")
 
     def check_quest(self):
@@ -306,12 +308,12 @@ class Checker:
         groups = {row["groupId"] for row in self.rows("chara_talk")}
         for row in self.rows("visitor_event"):
             self.expect(row["charaTalk"] in groups, "visitor_event", row, "no opening talk")
-            self.expect(set(row["xpDeco"]) <= factories, "visitor_event", row, "xpDeco")
-            self.expect(set(row["farmChara"]) <= guests, "visitor_event", row, "farmChara")
+            self.expect(set(row.get("xpDeco", ())) <= factories, "visitor_event", row, "xpDeco")
+            self.expect(set(row.get("farmChara", ())) <= guests, "visitor_event", row, "farmChara")
 
     def check_boards(self):
         for row in self.rows("nikakudori_stage_data"):
-            data = row["data"]
+            data = row.get("data", [])
             kinds = set(data) - {EMPTY, BLOCK}
             self.expect(len(data) == COLUMNS * ROWS, "nikakudori_stage_data", row, f"{len(data)} cells")
             self.expect(len(kinds) <= MAX_KINDS and all(data.count(kind) % 2 == 0 for kind in kinds),

@@ -157,7 +157,7 @@ def decorations(recipes, facility_rows):
             path = recipe["type"] == PATHS
             yield row(recipe["id"] * 1000 + extra, recipe["type"], size, recipeId=recipe["id"], recipeNum=copies,
                       layer=1 if path else 0, flipFlag=True, boxFlag=True, charaMove=path, linkChara=friends,
-                      unlockLv=level, priceCoin=PRICE_BY_RARITY[recipe["rarity"]])
+                      unlockLv=level, priceCoin=PRICE_BY_RARITY.get(recipe["rarity"], 0))
     for deco, kind, size, resident in LIMITED:
         yield row(deco, kind, size, flipFlag=True, boxFlag=True, limited=True, unlockLv=1, priceCoin=LIMITED_WORTH,
                   farmCharaId=resident)
@@ -253,8 +253,16 @@ def document(rows):
     return '{"rows":[\n' + ",\n".join(line(row) for row in rows) + "\n]}\n"
 
 
+class Row(dict):
+    def __missing__(self, _):
+        return 0
+
+
 def load(name):
-    return json.loads((TABLES / f"{name}.json").read_text(encoding="utf-8"))["rows"]
+    try:
+        return json.loads((TABLES / f"{name}.json").read_text(encoding="utf-8"), object_hook=Row)["rows"]
+    except json.JSONDecodeError as error:
+        sys.exit(f"{name}.json:{error.lineno}: {error.msg}")
 
 
 def derive():

@@ -3,6 +3,8 @@
 #include <openssl/evp.h>
 #include <zlib.h>
 
+#include "base/Letters.h"
+
 namespace Olvo::HashUtil {
 
 static Bytes Digest(const void* data, size_t size, const EVP_MD* kind) {
@@ -11,20 +13,11 @@ static Bytes Digest(const void* data, size_t size, const EVP_MD* kind) {
     return digest;
 }
 
-static std::string InDigits(const Bytes& digest) {
-    std::string text;
-    for (const uint8_t byte : digest) {
-        text += "0123456789abcdef"[byte >> 4];
-        text += "0123456789abcdef"[byte & 15];
-    }
-    return text;
-}
-
 std::string CreateMD5(std::string_view raw) {
-    return raw.empty() ? "" : InDigits(Digest(raw.data(), raw.size(), EVP_md5()));
+    return raw.empty() ? "" : Letters::Hex(Digest(raw.data(), raw.size(), EVP_md5()));
 }
-std::string CreateSHA256(std::string_view raw) { return InDigits(BytesOfSHA256(raw)); }
-std::string CreateSHA256(const Bytes& raw) { return InDigits(Digest(raw.data(), raw.size(), EVP_sha256())); }
+std::string CreateSHA256(std::string_view raw) { return Letters::Hex(BytesOfSHA256(raw)); }
+std::string CreateSHA256(const Bytes& raw) { return Letters::Hex(Digest(raw.data(), raw.size(), EVP_sha256())); }
 Bytes BytesOfSHA256(std::string_view raw) { return Digest(raw.data(), raw.size(), EVP_sha256()); }
 
 std::string Stretch(std::string_view secret, std::string_view salt) {
@@ -32,7 +25,7 @@ std::string Stretch(std::string_view secret, std::string_view salt) {
     Bytes digest(32);
     PKCS5_PBKDF2_HMAC(secret.data(), int(secret.size()), reinterpret_cast<const unsigned char*>(salt.data()),
                       int(salt.size()), ROUNDS, EVP_sha256(), int(digest.size()), digest.data());
-    return InDigits(digest);
+    return Letters::Hex(digest);
 }
 
 uint32_t CreateCRC32(std::string_view raw) {

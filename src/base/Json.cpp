@@ -15,6 +15,7 @@
 
 #include "base/Base64.h"
 #include "base/JsonType.h"
+#include "base/Letters.h"
 
 namespace Olvo::Json {
 
@@ -134,8 +135,7 @@ void FieldCollector::Insert(const char* name, size_t offset, const Type& (*type)
     const size_t count = std::min<size_t>(field.name.size() + 1, 8);
     std::memcpy(&field.head, (std::string(name) + '"').c_str(), count);
     std::memset(&field.headMask, 0xff, count);
-    // What every reply may carry comes first, whatever type declares it.
-    fields.insert(field.name == "session" ? fields.begin() : fields.end(), field);
+    fields.push_back(field);
 }
 
 namespace {
@@ -183,8 +183,9 @@ private:
         return false;
     }
 
-    char Next() {                            // behind white space; 0 at the end
-        if (at<end&& * at> ' ') return *at;  // mostly there is none
+    // The next character behind white space, which mostly isn't there; 0 at the end.
+    char Next() {
+        if (end > at && *at > ' ') return *at;
         while (at < end && (*at == ' ' || *at == '\n' || *at == '\r' || *at == '\t')) at++;
         return at < end ? *at : '\0';
     }
@@ -248,7 +249,7 @@ private:
         return (at < end && *at++ == '"') || Fail("malformed");
     }
 
-    bool Unescape() {
+    [[gnu::noinline]] bool Unescape() {
         static constexpr std::string_view LETTERS = "\"\\/bfnrtu", MEANT = "\"\\/\b\f\n\r\t";
         const size_t which = at < end ? LETTERS.find(*at) : std::string_view::npos;
         if (which == std::string_view::npos) return false;
@@ -263,7 +264,7 @@ private:
             if (!TakeWord("\\u") || !TakeHex(second) || second < 0xdc00 || second > 0xdfff) return false;
             code = 0x10000 + ((code - 0xd800) << 10) + (second - 0xdc00);
         } else if (code >= 0xdc00 && code < 0xe000) return false;
-        AppendUtf8(unescaped, code);
+        Letters::AppendUtf8(unescaped, code);
         return true;
     }
 
@@ -273,16 +274,6 @@ private:
         if (error != std::errc() || stop != at + 4) return false;
         at += 4;
         return true;
-    }
-
-    static void AppendUtf8(std::string& out, uint32_t code) {
-        if (code < 0x80) {
-            out += char(code);
-            return;
-        }
-        const int more = code < 0x800 ? 1 : code < 0x10000 ? 2 : 3;
-        out += char((0xff00 >> (more + 1) & 0xff) | code >> 6 * more);
-        for (int i = more - 1; i >= 0; i--) out += char(0x80 | (code >> 6 * i & 0x3f));
     }
 
     // Passes a number of any form and tells whether it was one.

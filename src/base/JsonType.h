@@ -1,6 +1,7 @@
 #pragma once
 // Builds the table of a type from its FIELDS. Included only by the source files that say JSON_TYPE.
 
+#include <algorithm>
 #include <concepts>
 #include <type_traits>
 #include <vector>
@@ -80,7 +81,10 @@ struct FieldCollector {
 template <class T>
 void CollectFields(FieldCollector& collector) {
     static_assert(std::is_same_v<typename T::FieldsOwner, T>, "this type has no FIELDS of its own");
+    const auto count = collector.fields.size();
     T::EachField(collector);
+    if constexpr (COMES_FIRST<T>)
+        std::rotate(collector.fields.begin(), collector.fields.begin() + count, collector.fields.end());
     if constexpr (requires { typename T::Base; }) CollectFields<typename T::Base>(collector);
 }
 

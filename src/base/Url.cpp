@@ -4,7 +4,11 @@
 #include <cstdlib>
 #include <memory>
 
+#include "base/Letters.h"
+
 namespace Olvo {
+
+using Handle = std::unique_ptr<CURLU, decltype(&curl_url_cleanup)>;
 
 static std::string Part(CURLU* url, CURLUPart part, unsigned flags = 0) {
     char* text = nullptr;
@@ -14,21 +18,15 @@ static std::string Part(CURLU* url, CURLUPart part, unsigned flags = 0) {
     return copy;
 }
 
-static std::string Lower(std::string text) {
-    for (char& c : text)
-        if (c >= 'A' && c <= 'Z') c = char(c + 32);
-    return text;
-}
-
 std::optional<Url> Url::Parse(std::string_view text) {
     for (const unsigned char c : text)
         if (c <= 0x20 || c == 0x7f || c == '\\') return std::nullopt;
-    const std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parsed(curl_url(), &curl_url_cleanup);
+    const Handle parsed(curl_url(), &curl_url_cleanup);
     if (curl_url_set(parsed.get(), CURLUPART_URL, std::string(text).c_str(), CURLU_NON_SUPPORT_SCHEME) != CURLUE_OK)
         return std::nullopt;
     Url url;
-    url.scheme = Lower(Part(parsed.get(), CURLUPART_SCHEME));
-    url.host = Lower(Part(parsed.get(), CURLUPART_HOST));
+    url.scheme = Letters::Lower(Part(parsed.get(), CURLUPART_SCHEME));
+    url.host = Letters::Lower(Part(parsed.get(), CURLUPART_HOST));
     url.port = std::atoi(Part(parsed.get(), CURLUPART_PORT, CURLU_DEFAULT_PORT).c_str());
     url.path = Part(parsed.get(), CURLUPART_PATH);
     url.query = Part(parsed.get(), CURLUPART_QUERY);
@@ -55,6 +53,13 @@ std::string Url::Escape(std::string_view value) {
         out += "0123456789ABCDEF"[c & 15];
     }
     return out;
+}
+
+std::string Url::Join(std::string_view page, std::string_view link) {
+    const Handle joined(curl_url(), &curl_url_cleanup);
+    for (const std::string_view part : {page, link})
+        if (curl_url_set(joined.get(), CURLUPART_URL, std::string(part).c_str(), 0) != CURLUE_OK) return "";
+    return Part(joined.get(), CURLUPART_URL);
 }
 
 bool Url::IsInside(const Url& site) const {

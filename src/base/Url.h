@@ -18,6 +18,8 @@ struct Url {
     static std::optional<Url> Parse(std::string_view text);
     static bool IsWeb(std::string_view text);           // an absolute http or https address
     static std::string Escape(std::string_view value);  // all but letters, digits and - . _ ~
+    // Where a link of the page leads; empty when that is no address.
+    static std::string Join(std::string_view page, std::string_view link);
 
     bool IsWeb() const { return !host.empty() && (scheme == "http" || scheme == "https"); }
     bool HasOriginOf(const Url& other) const {

@@ -4,9 +4,7 @@
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
-#include <fstream>
 #include <optional>
-#include <sstream>
 
 #include "base/Disk.h"
 #include "base/Files.h"
@@ -24,10 +22,8 @@
 using namespace Olvo;
 
 static std::optional<Drive> ReadDrive(const std::string& path) {
-    std::ifstream in(path);
-    std::ostringstream text;
-    text << in.rdbuf();
-    if (in && !std::filesystem::is_directory(path)) return std::optional<Drive>(std::in_place, path, text.str());
+    if (const std::optional<std::string> text = Files::Read(path))
+        return std::optional<Drive>(std::in_place, path, *text);
     std::fprintf(stderr, "%s can't be read\n", path.c_str());
     return std::nullopt;
 }

@@ -211,9 +211,10 @@ Drive::Result Drive::Run(const Command& command) {
     if (verb == "hold" && count == 2 + pointWords) return Touch(words, pointWords, Number(words.back()));
     if (verb == "drag" && (count == 6 || count == 4)) return Drag(words);
     if (verb == "finger" && count > 2) return Finger(words);
-    if (verb == "open" && count == 2) {  // another scene
+    if (verb == "open" && count == 2) {
+        if (phase++ > 0) return Result::DONE;
         Scenes::Load(words[1]);
-        return Result::DONE;
+        return Result::AGAIN;  // it stands in the next frame
     }
     if (verb == "type" && count == 2) return Type(words[1]);
     if (verb == "key" && count == 2) return PressKey(words[1]);

@@ -16,6 +16,8 @@
 
 namespace Olvo::Server {
 
+namespace Header = ApiConstants::HeaderName;
+
 static constexpr int MAX_SLEEP_SEC = 120;
 
 struct HttpFront::Parts {
@@ -51,7 +53,7 @@ static Number Read(const std::string& text) {
 }
 
 void HttpFront::Parts::Post(const httplib::Request& request, httplib::Response& response) {
-    if (!request.has_header(ApiConstants::HeaderName::CLIENT)) {  // no web page may send it
+    if (!request.has_header(Header::CLIENT)) {  // no web page may send it
         response.status = 403;
         return;
     }
@@ -66,9 +68,9 @@ void HttpFront::Parts::Post(const httplib::Request& request, httplib::Response& 
     if (fault.status) {
         reply = {fault.status, fault.errorCode, Bytes(fault.body.begin(), fault.body.end())};
     } else {
-        reply = game.Answer({path, request.get_header_value("x-kelo-session-id"),
-                             request.get_header_value("x-kelo-app-version"), Bytes(body.begin(), body.end()),
-                             Read<int64_t>(request.get_header_value(ApiConstants::HeaderName::DEVICE_TIME))});
+        reply = game.Answer({path, request.get_header_value(Header::SESSION_ID),
+                             request.get_header_value(Header::APP_VERSION), Bytes(body.begin(), body.end()),
+                             Read<int64_t>(request.get_header_value(Header::DEVICE_TIME))});
     }
     if (fault.lost) return Lose(response);
     if (fault.cut) reply.body.resize(reply.body.size() / 2);
@@ -76,9 +78,9 @@ void HttpFront::Parts::Post(const httplib::Request& request, httplib::Response& 
         for (uint8_t& byte : reply.body) byte ^= 0x5a;
 
     response.status = reply.status;
-    response.set_header("x-kelo-master-json-version", std::to_string(game.MasterVersion() + fault.newerMaster));
-    response.set_header("x-kelo-asset-bundle-version", std::to_string(game.AssetVersion() + fault.newerAssets));
-    if (reply.errorCode) response.set_header("x-kelo-error-code", std::to_string(reply.errorCode));
+    response.set_header(Header::MASTER_JSON_VERSION, std::to_string(game.MasterVersion() + fault.newerMaster));
+    response.set_header(Header::ASSET_BUNDLE_VERSION, std::to_string(game.AssetVersion() + fault.newerAssets));
+    if (reply.errorCode) response.set_header(Header::ERROR_CODE, std::to_string(reply.errorCode));
     response.set_content(std::string(reply.body.begin(), reply.body.end()), "application/octet-stream");
 }
 

@@ -14,10 +14,10 @@
 #include "base/Clock.h"
 #include "base/CryptoUtil.h"
 #include "base/Files.h"
+#include "base/Letters.h"
 #include "base/Log.h"
 #include "server/Game.h"
 #include "server/HttpFront.h"
-#include "server/Texts.h"
 
 using namespace Olvo;
 namespace fs = std::filesystem;
@@ -61,7 +61,7 @@ static bool Parse(int count, char** words, Server::Options& options) {
             continue;
         }
         if (flag == "--own") {
-            options.spareCode = Server::Texts::Hex(CryptoUtil::RandomBytes(16));
+            options.spareCode = Letters::Hex(CryptoUtil::RandomBytes(16));
             continue;
         }
         const std::pair<const char*, bool*> switches[] = {{"--test", &options.test},

@@ -1,24 +1,26 @@
 #include "server/MasterDocument.h"
 
-#include <cctype>
-
 #include "base/HashUtil.h"
 #include "base/Log.h"
+#include "base/TextOf.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/master/MasterFiles.h"
 #include "server/Texts.h"
 
 namespace Olvo::Server {
 
-static const char* const TABLES[] = {
-    "localize",  "setting",       "level",       "recipe",    "deco",      "facility",           "item",
-    "expansion", "expansionCost", "jewel",       "dailySlot", "chara",     "visitorEvent",       "charaBook",
-    "animSpeed", "costume",       "album",       "charaTalk", "systemMsg", "tutorial",           "userHelp",
-    "warehouse", "nickname",      "profileIcon", "quest",     "box",       "nikakudoriStageData"};
-
 static constexpr std::string_view BUILT_IN_SITE = "http://127.0.0.1:8011/assets/kelo-static-site";
 
 static std::string document;
+
+// The tables stand in it as their files hold them.
+struct Joiner {
+    template <class Table>
+    void Add(const char* name, size_t) {
+        const std::string file = MasterDataManager::GetMasterJsonName(name);
+        document += TextOf(document.empty() ? "{" : ",", "\"", name, "\":", MasterFiles::Load(file).value_or("null"));
+    }
+};
 
 void MasterDocument::Load(const std::string& contentFolder) {
     MasterFiles::SetFolder(contentFolder);
@@ -28,14 +30,8 @@ void MasterDocument::Load(const std::string& contentFolder) {
     if (!isLoaded) Log::Error("The server finds no tables in ", contentFolder);
     Texts::Load(contentFolder);
     document.clear();
-    for (const char* table : TABLES) {
-        std::string file;
-        for (const char* c = table; *c; c++) {
-            if (std::isupper((unsigned char)*c)) file += '_';
-            file += char(std::tolower((unsigned char)*c));
-        }
-        document += TextOf(document.empty() ? "{" : ",", "\"", table, "\":", MasterFiles::Load(file).value_or("null"));
-    }
+    Joiner joiner;
+    Master::MasterJSON::EachField(joiner);
     document += "}";
 }
 

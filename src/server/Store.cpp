@@ -3,9 +3,9 @@
 #include "base/CryptoUtil.h"
 #include "base/HashUtil.h"
 #include "base/Json.h"
+#include "base/Letters.h"
 #include "base/TextOf.h"
 #include "server/StoredAccount.h"
-#include "server/Texts.h"
 
 namespace Olvo::Server {
 
@@ -178,7 +178,7 @@ std::optional<Session> Store::FindSession(const std::string& sessionId) {
 SessionData Store::RenewSession(int32_t userId, const std::string& transferCode) {
     SessionData session;
     session.cryptoKey = CryptoUtil::RandomBytes(SESSION_KEY_SIZE);
-    session.sessionId = Texts::Hex(CryptoUtil::RandomBytes(16));
+    session.sessionId = Letters::Hex(CryptoUtil::RandomBytes(16));
     Bytes secrets = session.cryptoKey;
     secrets.insert(secrets.end(), transferCode.begin(), transferCode.end());
     database.Prepare("INSERT INTO sessions(id, userId, key) VALUES(?, ?, ?)")

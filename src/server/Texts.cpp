@@ -39,14 +39,4 @@ Str Get(std::string_view key, std::string_view lang) {
 
 bool IsLang(std::string_view name) { return name == "JA" || name == "EN" || name == "ZH_TW"; }
 
-std::string Hex(const Bytes& bytes) {
-    static const char DIGITS[] = "0123456789abcdef";
-    std::string text;
-    for (uint8_t byte : bytes) {
-        text += DIGITS[byte >> 4];
-        text += DIGITS[byte & 15];
-    }
-    return text;
-}
-
 }  // namespace Olvo::Server::Texts

@@ -1,5 +1,5 @@
 #pragma once
-// Small texts: what the server writes into documents, in the player's language, and digits.
+// What the server writes into documents, in the player's language.
 
 #include <optional>
 #include <string>
@@ -14,7 +14,5 @@ void Load(const std::string& contentFolder);
 std::optional<std::string> ReadContent(const std::string& path);  // a file of the content
 Str Get(std::string_view key, std::string_view lang);
 bool IsLang(std::string_view name);  // "JA", "EN" or "ZH_TW"
-
-std::string Hex(const Bytes& bytes);
 
 }  // namespace Olvo::Server::Texts

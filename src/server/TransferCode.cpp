@@ -2,9 +2,9 @@
 
 #include "base/CryptoUtil.h"
 #include "base/HashUtil.h"
+#include "base/Letters.h"
 #include "base/TextOf.h"
 #include "rules/login/ModelChangeService.h"
-#include "server/Texts.h"
 
 namespace Olvo::Server::TransferCode {
 
@@ -21,7 +21,7 @@ static std::string Salted(const std::string& code, const std::string& salt) {
     return salt + ":" + HashUtil::Stretch(ModelChangeService::InCapitals(code), salt);
 }
 
-std::string DigestOf(const std::string& code) { return Salted(code, Texts::Hex(CryptoUtil::RandomBytes(16))); }
+std::string DigestOf(const std::string& code) { return Salted(code, Letters::Hex(CryptoUtil::RandomBytes(16))); }
 
 bool Fits(const std::string& typed, const std::string& digest) {
     const size_t colon = digest.find(':');

@@ -17,10 +17,17 @@ struct Basket {
     FIELDS(Basket, itemId, pickedAt)
 };
 
-struct Reply {
+struct Head {
     Str session;
+    FIELDS(Head, session)
+};
+template <>
+inline constexpr bool Json::COMES_FIRST<Head> = true;
+
+struct Reply : Head {
+    using Base = Head;
     bool closed = false;
-    FIELDS(Reply, session, closed)
+    FIELDS(Reply, closed)
 };
 
 struct Harvest : Reply {

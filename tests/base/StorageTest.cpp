@@ -14,6 +14,7 @@
 #include "base/Files.h"
 #include "base/HashUtil.h"
 #include "base/JsonType.h"
+#include "base/Letters.h"
 #include "base/Preferences.h"
 #include "base/StorageManager.h"
 
@@ -41,15 +42,6 @@ namespace Olvo {
 
 static Bytes FromText(std::string_view text) { return Bytes(text.begin(), text.end()); }
 
-static std::string Hex(const Bytes& bytes) {
-    std::string text;
-    for (const uint8_t byte : bytes) {
-        text += "0123456789abcdef"[byte >> 4];
-        text += "0123456789abcdef"[byte & 15];
-    }
-    return text;
-}
-
 TEST(CompressUtil, GivesBackWhatItTookAndRefusesDamage) {
     EXPECT_TRUE(CompressUtil::Compress({}).empty());
     EXPECT_EQ(CompressUtil::Decompress({}), Bytes());
@@ -73,7 +65,7 @@ TEST(CryptoUtil, IsTheCipherThatTheServerKnows) {
     for (size_t i = 0; i < key.size(); i++) key[i] = uint8_t(i);
     const Bytes text = FromText(R"({"userId":1,"t":2})");
     const Bytes secret = CryptoUtil::Encrypt(text, key, FromText("0123456789abcdef"));
-    EXPECT_EQ(Hex(secret), "533712d84a3eb9b31f0ba90e79ffa1a9142d");
+    EXPECT_EQ(Letters::Hex(secret), "533712d84a3eb9b31f0ba90e79ffa1a9142d");
     EXPECT_EQ(CryptoUtil::Decrypt(secret, key, FromText("0123456789abcdef")), text);
     EXPECT_NE(CryptoUtil::RandomBytes(16), CryptoUtil::RandomBytes(16));
 }

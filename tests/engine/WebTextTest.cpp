@@ -21,6 +21,9 @@ TEST(WebText, ResolvesLinks) {
                                                          {"z?q=1", "http://127.0.0.1:8011/a/b/z?q=1"},
                                                          {"https://else.where/", "https://else.where/"},
                                                          {"../../../../etc", "http://127.0.0.1:8011/etc"},
+                                                         {"//else.where/x", "http://else.where/x"},
+                                                         {"?q=1", "http://127.0.0.1:8011/a/b/index.html?q=1"},
+                                                         {"mailto:me", "mailto:me"},
                                                          {"#top", ""},
                                                          {"", ""}};
     for (const auto& [link, target] : cases) EXPECT_EQ(WebText::Resolve(page, link), target) << link;

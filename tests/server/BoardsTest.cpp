@@ -63,25 +63,18 @@ protected:
 
     void ExpectServerAgrees() {
         Pass();
-        const auto reply = Send(Net::Api::ShowUserData1Api())->responseObject;
-        ASSERT_TRUE(reply);
-        const UserData::UserData1& there = *reply->userData1;
-        EXPECT_EQ(JsonUtil::ToJson(*CoreDataService::GetEntity()), JsonUtil::ToJson(*there.coreData));
-        for (const Master::Item* item : MasterDataManager::Item.GetValues())
-            EXPECT_EQ(ItemListService::CountItem(item->id), there.itemList->items.Get(item->id)) << item->id;
-        for (const Master::Recipe* row : MasterDataManager::Recipe.GetValues())
-            EXPECT_EQ(RecipeListService::CountRecipe(row->id), there.recipeList->ownRecipes.Get(row->id)) << row->id;
-        for (const auto& order : there.orderList->orders) {
+        const auto there = GameClientTest::ExpectServerAgrees();
+        for (const auto& order : there->orderList->orders) {
             const auto here = AllOrderService::GetOrderService(order->orderId);
             EXPECT_EQ(std::tuple(here->GetCoin(), here->GetXp(), here->GetLockEndTime()),
                       std::tuple(order->coin, order->xp, order->lockEndTime));
         }
-        EXPECT_EQ(AllQuestService::GetQuestPoint(), there.questData->questPoint);
-        EXPECT_EQ(AllQuestService::GetQuestBoxId(), there.questData->questBoxId);
+        EXPECT_EQ(AllQuestService::GetQuestPoint(), there->questData->questPoint);
+        EXPECT_EQ(AllQuestService::GetQuestBoxId(), there->questData->questBoxId);
         std::set<std::tuple<int, int, int64_t>> questsHere, questsThere;
         for (const auto& slot : AllQuestService::GetCurrentServices())
             questsHere.insert({slot->GetMaster()->id, slot->GetProgress(), slot->GetLockEndTime()});
-        for (const auto& quest : there.questData->quests)
+        for (const auto& quest : there->questData->quests)
             if (quest->kind != Server::Quests::VIDEO)
                 questsThere.insert({quest->id, quest->progress, quest->lockEndTime});
         EXPECT_EQ(questsHere, questsThere);

@@ -94,16 +94,6 @@ protected:
         return result;
     }
 
-    void ExpectServerAgrees() {
-        Settle();
-        const auto there = Send(Net::Api::ShowUserData1Api())->responseObject->userData1;
-        EXPECT_EQ(JsonUtil::ToJson(*CoreDataService::GetEntity()), JsonUtil::ToJson(*there->coreData));
-        for (const Master::Item* item : MasterDataManager::Item.GetValues())
-            EXPECT_EQ(ItemListService::CountItem(item->id), there->itemList->items.Get(item->id)) << item->id;
-        for (const Master::Recipe* row : MasterDataManager::Recipe.GetValues())
-            EXPECT_EQ(RecipeListService::CountRecipe(row->id), there->recipeList->ownRecipes.Get(row->id)) << row->id;
-    }
-
     template <class Request>
     bool IsRefused(Request request) {
         const bool refused = !Send(std::move(request))->responseObject;

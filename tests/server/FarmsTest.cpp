@@ -52,8 +52,11 @@ TEST_F(FarmsTest, EveryNewAccountIsCompleteAndPlayable) {
         const Account account = Farms::Create(123456789, "EN", start, MONDAY);
         ExpectInOrder(*account.farm);
         for (const std::string& text :
-             {JsonUtil::ToJson(*account.farm), JsonUtil::ToJson(*account.offers), JsonUtil::ToJson(*account.inbox)})
-            EXPECT_EQ(text.find("null"), std::string::npos) << text.substr(text.find("null") - 60, 80);
+             {JsonUtil::ToJson(*account.farm), JsonUtil::ToJson(*account.offers), JsonUtil::ToJson(*account.inbox)}) {
+            const size_t gap = text.find("null");
+            EXPECT_EQ(gap, std::string::npos)
+                << "src/server/farms/Farms.cpp makes no record for " << text.substr(gap < 60 ? 0 : gap - 60, 80);
+        }
         EXPECT_GE(account.farm->coreData->lv, 2);
     }
     EXPECT_EQ(Farms::Create(1, "EN", Start::CROWDED, MONDAY).farm->farmData->tiles.size(), 5000u);

@@ -78,12 +78,6 @@ protected:
     }
 
     Rec<UserData::UserData1> There() { return Send(Net::Api::ShowUserData1Api())->responseObject->userData1; }
-
-    void ExpectServerAgrees() {
-        const auto there = There();
-        EXPECT_EQ(JsonUtil::ToJson(*CoreDataService::GetEntity()), JsonUtil::ToJson(*there->coreData));
-        EXPECT_EQ(FishingService::GetPoint(), there->itemList->items.Get(KnownItems::FISH_POINT));
-    }
 };
 
 TEST_F(FishingTest, AfterAGameOneWaitsOrPaysOrWatches) {

@@ -14,6 +14,7 @@
 #include "rules/net/ApiResponseError.h"
 #include "rules/net/NetworkManager.h"
 #include "rules/net/UrlListManager.h"
+#include "rules/records/UserDocuments.h"
 
 namespace Olvo {
 
@@ -42,6 +43,7 @@ protected:
         StartRules();
         StartClient();
     }
+    ~GameClientTest() override { Routines::Persistent().StopAll(); }  // a late reply would call back into this test
 
     // The device knows no more than what it has stored.
     void StartClient(const char* device = "save") {
@@ -90,6 +92,9 @@ protected:
         while (api->KeepWaiting()) Frame();
         return api;
     }
+
+    // Coins, level, items and recipes are the same on both sides. Gives the server's copy of the farm.
+    Rec<UserData::UserData1> ExpectServerAgrees();
 
     ServerProcess server;
 };

@@ -7,6 +7,7 @@
 #include <functional>
 #include <utility>
 
+#include "base/Files.h"
 #include "base/TextOf.h"
 #include "server/StoreKeeper.h"
 #include "server/StoredAccount.h"
@@ -33,6 +34,8 @@ namespace Olvo::Server {
 class StoreKeeperTest : public testing::Test {
 protected:
     static constexpr int32_t ANN = Store::FIRST_USER_ID, BOB = ANN + 1;
+
+    StoreKeeperTest() { Files::SetSyncing(true); }
 
     TestFolder root;
     std::filesystem::path folder = root.path / "server", file = folder / "accounts.db";

@@ -10,15 +10,11 @@
 #include <thread>
 #include <vector>
 
+#include "base/Files.h"
+
 namespace Olvo::Pack {
 
-inline std::string ReadFile(const std::string& path) {
-    std::ifstream in(path, std::ios::binary | std::ios::ate);
-    std::string text(in ? size_t(in.tellg()) : 0, ' ');
-    in.seekg(0);
-    in.read(text.data(), std::streamsize(text.size()));
-    return text;
-}
+inline std::string ReadFile(const std::string& path) { return Files::Read(path).value_or(""); }
 
 inline void WriteFile(const std::string& path, std::string_view text) {
     std::ofstream(path, std::ios::binary).write(text.data(), std::streamsize(text.size()));

@@ -30,7 +30,7 @@ namespace fs = std::filesystem;
 
 namespace Olvo::Pack {
 
-// Rises when pictures or pages are to be made anew though their files are the same.
+// Rises when pictures or pages are to be made anew though their files are the same. Sounds notice it by themselves.
 static constexpr const char* FORM = "8";
 
 // Pages are loaded whole. Who shows one picture of an atlas for a moment should not wait for all the others.
@@ -80,6 +80,13 @@ private:
         return cache / name;
     }
 
+    static void TellWhatIsLeftOut(const std::string& picture) {
+        const std::string text = ReadFile(picture);
+        for (const char* element : {"text", "use", "image", "mask", "clipPath", "filter"})
+            if (text.find(std::string("<") + element) != std::string::npos)
+                std::cout << picture << ": <" << element << "> is left out\n";
+    }
+
     void ListFiles() {
         std::set<std::pair<std::string, std::string>> known;
         for (const fs::directory_entry& entry : fs::recursive_directory_iterator(content)) {
@@ -89,6 +96,7 @@ private:
             if (folder == "server") continue;  // is not for the game itself
             const std::string archive = rules.ArchiveOf(path.string());
             if (folder == "pictures") {
+                if (ending == ".svg") TellWhatIsLeftOut(entry.path());
                 const std::string atlas = path.parent_path().filename();
                 size_t number = 0;
                 for (const Rules::Form& form : rules.FormsOf(atlas)) {
@@ -119,8 +127,9 @@ private:
         OnAllCores(files.size(), [this](size_t i) {
             File& file = files[i];
             std::string text = ReadFile(file.path);
-            const bool isSmall = text.size() < 65536 && !file.path.ends_with(".notes");
-            const std::string kept = isSmall ? "" : CachePath(KeyOf(text, KeyOf(FORM)), ".asset");
+            const bool isSound = file.path.ends_with(".notes"), isSmall = text.size() < 65536 && !isSound;
+            const uint64_t form = KeyOf(isSound ? SOUND_MAKERS : "", KeyOf(FORM));
+            const std::string kept = isSmall ? "" : CachePath(KeyOf(text, form), ".asset");
             if (!isSmall && ReadKept(kept, file.piece)) return;
             text = Content(file, std::move(text));
             file.piece = ArchiveWriter::Pack({reinterpret_cast<const uint8_t*>(text.data()), text.size()});
@@ -290,10 +299,10 @@ private:
     }
 
     void CopyFonts() {
-        for (const std::string& font : rules.fonts) {
+        for (const auto& [name, file] : rules.fonts) {
             std::error_code failure;
-            fs::copy_file(font, out / "fonts" / fs::path(font).filename(), fs::copy_options::update_existing, failure);
-            if (failure) Fail(font + ": " + failure.message());
+            fs::copy_file(file, out / "fonts" / name, fs::copy_options::update_existing, failure);
+            if (failure) Fail(file + ": " + failure.message());
         }
     }
 

@@ -42,8 +42,10 @@ bool Rules::Read(const std::string& file) {
                 return false;
             }
             for (const LevelRow& row : table->rows) levels[name + std::to_string(row.id)] = row.unlockLv;
-        } else if (kind == "Font") {
-            fonts.push_back(rule.attribute("file").value());
+        } else if (kind == "Font" || kind == "Licence") {
+            const std::filesystem::path path = rule.attribute("file").value();
+            fonts[path.filename()] = path;
+            if (kind == "Font") fonts[path.stem().string() + ".txt"] = rule.attribute("licence").value();
         } else {
             std::cerr << file << ": no rule is called " << kind << "\n";
             return false;

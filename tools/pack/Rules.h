@@ -21,7 +21,7 @@ struct Rules {
         bool shrinks = false, stays = false;
     };
     std::map<std::string, std::vector<Form>, std::less<>> forms;
-    std::vector<std::string> fonts;
+    std::map<std::string, std::string> fonts;        // and their licences: the file for each name
     std::map<std::string, int, std::less<>> levels;  // by the beginning of a picture's name
 
     bool Read(const std::string& file);  // tells what is wrong on the error stream

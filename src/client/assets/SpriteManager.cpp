@@ -1,8 +1,7 @@
 #include "client/assets/SpriteManager.h"
 
-#include <cctype>
-
 #include "base/Format.h"
+#include "base/Letters.h"
 #include "base/Log.h"
 #include "engine/assets/Sprite.h"
 #include "rules/master/LanguageManager.h"
@@ -20,9 +19,7 @@ static const char* OffEnding(bool isOn) { return isOn ? "" : "_off"; }
 
 std::string SpriteManager::GetLangName() {
     const LangData* current = LanguageManager::GetCurrentLang();
-    std::string name(current ? current->GetLangString() : "ja");
-    for (char& letter : name) letter = char(std::tolower((unsigned char)letter));
-    return name;
+    return current ? Letters::Lower(current->GetLangString()) : "ja";
 }
 
 const Sprite* SpriteManager::GetUiLangSprite(std::string_view name) {

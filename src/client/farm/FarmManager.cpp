@@ -99,7 +99,6 @@ Routine FarmManager::Visit() {
     }
     farmCamera = CameraOf(*otherFarm);
     if (FarmUi* ui = FarmUi::Instance()) {
-        ui->UpdateTimeGaugesActive(false);
         using Type = FarmProfileUi::ProfileType;
         ui->CreateProfileUi(SocialService::CurrentProfile() ? Type::OtherFarm : Type::RecommendFarm);
     }

@@ -2,12 +2,11 @@
 
 #include <sys/utsname.h>
 
-#include <cctype>
-
 #include "base/DeviceUtil.h"
 #include "base/Format.h"
 #include "base/FormatUtil.h"
 #include "base/HashUtil.h"
+#include "base/Letters.h"
 #include "base/Log.h"
 #include "engine/device/Browser.h"
 #include "engine/scene/ComponentClass.h"
@@ -37,12 +36,6 @@ static std::string SystemDescription() {
     return uname(&system) == 0 ? std::string(system.sysname) + " " + system.release : "";
 }
 
-static std::string Lower(std::string_view text) {
-    std::string lower(text);
-    for (char& letter : lower) letter = char(std::tolower((unsigned char)letter));
-    return lower;
-}
-
 // {0} in the setting is the folder of the language.
 static std::string AddressOfSetting(const char* key) {
     const std::string url = UrlListManager::ToCurrentSite(MasterDataManager::Setting.GetStrValue(key));
@@ -68,7 +61,7 @@ std::string ButtonOpenUrl::GetUrl() const {
         {"os_ver", SystemDescription()},
         {"device", DeviceUtil::GetDeviceName()},
         {"app_ver", ApiConstants::APP_VERSION},
-        {"lang", Lower(LanguageManager::GetCurrentLang()->GetLangString())},
+        {"lang", Letters::Lower(LanguageManager::GetCurrentLang()->GetLangString())},
         {"isu", HashUtil::CreateMD5(LocalSaveDataService::GetUuid())},
     };
     bool isFirst = true;

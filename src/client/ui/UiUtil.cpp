@@ -4,8 +4,6 @@
 
 namespace Olvo {
 
-Vec2 UiUtil::GetCenterPosition(const Node& node) { return node.ToWorld(node.LocalRect().Centre()); }
-
 void UiUtil::MoveUpOrDownPosition(Node& smallPopup, const Node& button, float margin, bool skipMoveX) {
     const Vec2 place = button.WorldPosition();
     const float distance = button.Size().y / 2 + smallPopup.Size().y / 2 + margin;

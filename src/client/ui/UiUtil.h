@@ -6,8 +6,6 @@
 
 namespace Olvo::UiUtil {
 
-Vec2 GetCenterPosition(const Node& node);  // of its rectangle, in the world
-
 // A small balloon goes below a button of the upper half of the screen, else above it, and stays on the screen.
 void MoveUpOrDownPosition(Node& smallPopup, const Node& button, float margin, bool skipMoveX);
 void MoveIntoSafeArea(Node& node, bool skipMoveX);

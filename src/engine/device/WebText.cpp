@@ -2,21 +2,14 @@
 
 #include <charconv>
 
+#include "base/Letters.h"
 #include "base/Url.h"
 
 namespace Olvo::WebText {
 
-namespace {
+using Letters::Lower;
 
-void AppendCodePoint(std::string& out, uint32_t code) {
-    if (code == 0 || code > 0x10FFFF || (code >= 0xD800 && code < 0xE000)) return;
-    if (code < 0x80) out += char(code);
-    else if (code < 0x800) out += {char(0xC0 | code >> 6), char(0x80 | (code & 63))};
-    else if (code < 0x10000) out += {char(0xE0 | code >> 12), char(0x80 | (code >> 6 & 63)), char(0x80 | (code & 63))};
-    else
-        out += {char(0xF0 | code >> 18), char(0x80 | (code >> 12 & 63)), char(0x80 | (code >> 6 & 63)),
-                char(0x80 | (code & 63))};
-}
+namespace {
 
 // What stands between & and ;
 void AppendEntity(std::string& out, std::string_view name) {
@@ -31,14 +24,8 @@ void AppendEntity(std::string& out, std::string_view name) {
     const bool isHex = name.size() > 1 && (name[1] == 'x' || name[1] == 'X');
     uint32_t code = 0;
     std::from_chars(name.data() + 1 + isHex, name.data() + name.size(), code, isHex ? 16 : 10);
-    AppendCodePoint(out, code);
-}
-
-std::string Lower(std::string_view text) {
-    std::string lower(text);
-    for (char& letter : lower)
-        if (letter >= 'A' && letter <= 'Z') letter += 32;
-    return lower;
+    const bool isLetter = code > 0 && code <= 0x10FFFF && (code < 0xD800 || code >= 0xE000);
+    if (isLetter) Letters::AppendUtf8(out, code);
 }
 
 std::string AttributeOf(std::string_view tag, std::string_view name) {
@@ -130,18 +117,7 @@ std::vector<WebBlock> Read(std::string_view html) { return Reader().Read(html); 
 
 std::string Resolve(std::string_view page, std::string_view link) {
     if (link.empty() || link.starts_with('#')) return "";
-    if (link.find(':') < link.find_first_of("/?#")) return std::string(link);
-    const std::optional<Url> base = Url::Parse(page);
-    if (!base) return "";
-    const size_t origin = page.find('/', page.find("://") + 3);
-    std::string path = link.starts_with('/') ? "" : base->path.substr(0, base->path.rfind('/') + 1);
-    path += link;
-    for (size_t up; (up = path.find("/../")) != std::string::npos;) {
-        const size_t before = up == 0 ? 0 : path.rfind('/', up - 1);
-        path.erase(before, up + 3 - before);
-    }
-    for (size_t here; (here = path.find("/./")) != std::string::npos;) path.erase(here, 2);
-    return std::string(page.substr(0, origin)) + path;
+    return link.find(':') < link.find_first_of("/?#") ? std::string(link) : Url::Join(page, link);
 }
 
 }  // namespace Olvo::WebText

@@ -1,10 +1,9 @@
 #include "engine/scene/ContentText.h"
 
 #include <filesystem>
-#include <fstream>
 #include <map>
-#include <sstream>
 
+#include "base/Files.h"
 #include "base/Log.h"
 #include "engine/assets/Archive.h"
 
@@ -39,11 +38,9 @@ std::optional<File> Find(Kind kind, std::string_view name) {
     }
     const auto found = files[int(kind)].find(name);
     if (found == files[int(kind)].end()) return std::nullopt;
-    std::ifstream in(found->second, std::ios::binary);
-    std::ostringstream text;
-    text << in.rdbuf();
-    if (!in) return std::nullopt;
-    return File{found->second.string(), text.str()};
+    std::optional<std::string> text = Files::Read(found->second);
+    if (!text) return std::nullopt;
+    return File{found->second.string(), std::move(*text)};
 }
 
 bool Exists(Kind kind, std::string_view name) {

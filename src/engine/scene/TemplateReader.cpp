@@ -233,7 +233,7 @@ void TemplateReader::ReadElement(Expansion& in, const Element& element, int pare
         return ReadTemplate(in, element, kind, parent, std::move(given), specials, children, defaultName);
     }
 
-    const int node = AddNode(in, element, parent, given, defaultName.empty() ? kind : defaultName);
+    const int node = AddNode(in, parent, given, defaultName.empty() ? kind : defaultName);
     if (kind != "Node") AddPart(node, kind, in, element);
     for (const Given& more : given.classes)
         for (std::string_view name : SplitList(more.value)) AddPart(node, name, *more.from, more.element);
@@ -275,8 +275,7 @@ void TemplateReader::ReadTemplate(Expansion& in, const Element& element, const s
                 defaultName.empty() ? name : defaultName);
 }
 
-int TemplateReader::AddNode(Expansion& in, const Element&, int parent, Attributes& given,
-                            const std::string& defaultName) {
+int TemplateReader::AddNode(Expansion& in, int parent, Attributes& given, const std::string& defaultName) {
     const int index = int(plan.nodes.size());
     NodePlan& node = plan.nodes.emplace_back();
     const std::string name = given.Take("name");

@@ -90,7 +90,7 @@ private:
     void ReadTemplate(Expansion& in, const Element& element, const std::string& name, int parent, Attributes given,
                       const std::vector<Content>& specials, const std::vector<Content>& children,
                       const std::string& defaultName);
-    int AddNode(Expansion& in, const Element& element, int parent, Attributes& given, const std::string& defaultName);
+    int AddNode(Expansion& in, int parent, Attributes& given, const std::string& defaultName);
     bool SetNode(NodePlan& node, const Given& attribute);
     int AddPart(int node, std::string_view className, Expansion& from, const Element& element);
     bool GivePart(int part, const Given& attribute);

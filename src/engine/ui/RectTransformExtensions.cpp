@@ -58,9 +58,7 @@ std::pair<float, float> CalcTopAndBottomRelativeTo(const Node& node, const Node&
     return {top, top - node.Size().y};
 }
 
-Vec2 GetCenterPosition(const Node& node) {
-    return node.WorldPosition() - (node.Pivot() - Vec2{0.5f, 0.5f}) * node.Size();
-}
+Vec2 GetCenterPosition(const Node& node) { return node.ToWorld(node.LocalRect().Centre()); }
 
 static Vec2 ContentSize(const Node& child) {
     const auto* group = child.Get<LayoutGroup>();

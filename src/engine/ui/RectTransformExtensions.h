@@ -19,7 +19,7 @@ void SetAnchoredPosRelativeTo(Vec2 newPosition, Node& node, const Node& ancestor
 std::pair<float, float> CalcLeftAndRight(const Node& node);
 std::pair<float, float> CalcTopAndBottom(const Node& node);
 std::pair<float, float> CalcTopAndBottomRelativeTo(const Node& node, const Node& ancestor);
-Vec2 GetCenterPosition(const Node& node);  // in the world, of one that is neither scaled nor turned
+Vec2 GetCenterPosition(const Node& node);  // in the world
 
 void ResizeToContents(Node& node, const Padding& padding = {});  // around its children, which stay where they are
 

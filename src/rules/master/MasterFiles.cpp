@@ -1,20 +1,8 @@
 #include "rules/master/MasterFiles.h"
 
-#include <cstdio>
-#include <memory>
+#include "base/Files.h"
 
 namespace Olvo {
-
-static std::optional<std::string> ReadFile(const std::string& path) {
-    const std::unique_ptr<FILE, int (*)(FILE*)> file(std::fopen(path.c_str(), "rb"), std::fclose);
-    if (!file || std::fseek(file.get(), 0, SEEK_END) != 0) return std::nullopt;
-    const long size = std::ftell(file.get());
-    if (size < 0) return std::nullopt;
-    std::rewind(file.get());
-    std::string text(size_t(size), '\0');
-    if (std::fread(text.data(), 1, text.size(), file.get()) != text.size()) return std::nullopt;
-    return text;
-}
 
 static MasterFiles::Source& CurrentSource() {
     static MasterFiles::Source source;
@@ -22,7 +10,7 @@ static MasterFiles::Source& CurrentSource() {
 }
 
 void MasterFiles::SetFolder(std::string folder) {
-    SetSource([folder](const std::string& name) { return ReadFile(folder + "/tables/" + name + ".json"); });
+    SetSource([folder](const std::string& name) { return Files::Read(folder + "/tables/" + name + ".json"); });
 }
 
 void MasterFiles::SetSource(Source source) { CurrentSource() = std::move(source); }

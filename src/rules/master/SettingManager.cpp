@@ -1,9 +1,9 @@
 #include "rules/master/SettingManager.h"
 
 #include <algorithm>
-#include <cctype>
 #include <cmath>
 
+#include "base/Letters.h"
 #include "base/Log.h"
 
 namespace Olvo::Master {
@@ -34,7 +34,7 @@ bool SettingManager::GetBoolValue(std::string_view key) const {
     std::string word = text;
     word.erase(0, word.find_first_not_of(" \t\r\n"));
     word.erase(word.find_last_not_of(" \t\r\n") + 1);
-    for (char& c : word) c = char(std::tolower((unsigned char)c));
+    word = Letters::Lower(word);
     if (word == "true") return true;
     if (word != "false") Log::Warning("Failed to parse to bool. str: ", text);
     return false;

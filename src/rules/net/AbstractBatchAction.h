@@ -16,9 +16,9 @@ enum class BatchUpdateType { FarmUpdate = 1, ProductionUpdate = 2, GeneralUpdate
 //         using Base = UpdatedStatusAction;
 //         PlantShorten() : Base(BatchUpdateType::FarmUpdate, "plant-shorten") {}
 struct AbstractBatchAction {
-    BatchUpdateType batchType;  // these two do not travel in the action's own text
-    const char* type;
-    int64_t t = 0;  // device clock when the action was added, in Unix milliseconds
+    BatchUpdateType batchType;  // does not travel in the action's own text
+    const char* type;           // does not travel in it either
+    int64_t t = 0;              // device clock when the action was added, in Unix milliseconds
     FIELDS(AbstractBatchAction, t)
 
     BatchUpdateType GetBatchType() const { return batchType; }

@@ -3,6 +3,7 @@
 #include <concepts>
 
 #include "base/Fields.h"
+#include "base/Json.h"
 #include "base/Types.h"
 
 namespace Olvo {
@@ -18,6 +19,8 @@ struct SessionResponse {
     Rec<SessionData> session;
     FIELDS(SessionResponse, session)
 };
+template <>
+inline constexpr bool Json::COMES_FIRST<SessionResponse> = true;
 
 // Any reply that brings a session. One that is itself a record derives from that record and has a member
 // `session` of its own.

@@ -31,8 +31,8 @@ struct SocialEntity {
     int followCount = 0, followerCount = 0;
     Profiles followProfileList, followerProfileList, recentlyProfileList;
     bool followingUserHelpRequested = false;
-    bool isHelpBeyondList =
-        false;  // the server says that somebody asks, and the follow list has not been fetched since
+    // The server says that somebody asks, and the follow list has not been fetched since.
+    bool isHelpBeyondList = false;
     bool isFollowingCache = false;
 };
 ServiceState<SocialEntity> social;

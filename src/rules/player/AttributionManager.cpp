@@ -5,7 +5,7 @@
 
 #include "base/Format.h"
 #include "base/Log.h"
-#include "rules/player/CoreDataService.h"
+#include "rules/login/LocalSaveDataService.h"
 
 namespace Olvo {
 
@@ -49,7 +49,7 @@ void SendThreshold(std::span<const Threshold> thresholds, int value) {
         if (threshold.value == value) return Send(threshold.eventName);
 }
 
-int UserId() { return CoreDataService::GetEntity()->userId; }
+int UserId() { return LocalSaveDataService::GetUserId(); }
 
 void SendJewel(const char* eventName, int jewelCount) { Send(eventName, {{"JewelCount", std::to_string(jewelCount)}}); }
 

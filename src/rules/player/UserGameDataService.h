@@ -1,8 +1,7 @@
 #pragma once
 // Login documents are handed to the services that own their slices. A service takes its place in its source file:
 //
-//     static Receives<UserData1> receiveItems(UserData1Place::ITEMS, [](UserData1& data) { SetEntity(data.itemList);
-//     });
+//     static Receives<UserData1> receiveItems(UserData1Place::ITEMS, [](UserData1& data) { ... });
 //
 // It keeps the very records it is given. One that comes to hold others gives them back in a second function.
 

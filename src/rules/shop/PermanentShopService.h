@@ -23,7 +23,8 @@ public:
     static std::shared_ptr<PermanentShopService> CreatePermanentByBox(int boxId);
     static std::shared_ptr<PermanentShopService> CreatePermanentByItem(int itemId);
 
-    static std::vector<std::shared_ptr<PermanentShopService>> GetPermanentShopServices();  // the shop's shelf
+    // What the server lets a player buy.
+    static std::vector<std::shared_ptr<PermanentShopService>> GetPermanentShopServices();
 
     bool IsPurchased() const override { return false; }
 

@@ -1,6 +1,7 @@
 // Accounts, sessions, and what a login brings.
 
 #include "base/CryptoUtil.h"
+#include "base/Letters.h"
 #include "rules/api/AccountMessages.h"
 #include "rules/orders/AllQuestService.h"
 #include "server/Archives.h"
@@ -22,7 +23,7 @@ namespace Olvo::Server {
 
 using namespace Net::Api;
 
-static std::string NewUuid() { return Texts::Hex(CryptoUtil::RandomBytes(16)); }
+static std::string NewUuid() { return Letters::Hex(CryptoUtil::RandomBytes(16)); }
 
 static CreateUserApiResponse CreateUser(Call& call, const CreateUserApi& request) {
     static const char* const LANGUAGES[] = {"JA", "JA", "EN", "ZH_TW"};

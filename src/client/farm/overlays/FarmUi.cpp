@@ -113,6 +113,7 @@ UiDecoLongTap* FarmUi::CreateLongTapUi(Vec2 screenPoint) {
 
 void FarmUi::CreateProfileUi(FarmProfileUi::ProfileType type) {
     if (auto* made = Create<FarmProfileUi>(FarmPrefabs::GetPrefab(FarmPrefabName::PROFILE_UI))) made->Init(type);
+    UpdateTimeGaugesActive(false);
     ChangeMode(FarmUiMode::PROFILE);
 }
 

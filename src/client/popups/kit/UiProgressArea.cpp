@@ -4,8 +4,8 @@
 #include "client/popups/kit/UiTimeShortenButton.h"
 #include "client/ui/UiText.h"
 #include "client/ui/UiTimeGauge.h"
-#include "client/ui/UiUtil.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/ui/RectTransformExtensions.h"
 
 namespace Olvo {
 
@@ -27,7 +27,7 @@ void UiProgressArea::HideShortenButton() {
 void UiProgressArea::UpdateDisable() { uiTimeGauge->UpdateDisable(); }
 
 void UiProgressArea::SetPosition(const Node& base, bool inScreenFlag) {
-    SetPosition(UiUtil::GetCenterPosition(base), base.Size().y, base.Size().x, inScreenFlag);
+    SetPosition(RectTransformExtensions::GetCenterPosition(base), base.Size().y, base.Size().x, inScreenFlag);
 }
 
 // Above the thing; where there is no room, beside it.

@@ -127,6 +127,11 @@ void UiFarmProfile::GoHome() {
     FarmUi::Instance()->DestroyUiObject();
 }
 
+// After a visit the farm shows its gauges by itself.
+void UiFarmProfile::Close() {
+    if (type == ProfileType::MyFarm) FarmUi::Instance()->UpdateTimeGaugesActive(true);
+}
+
 bool UiFarmProfile::OnBackKeyDown() {
     GoHome();
     return true;

@@ -19,6 +19,7 @@ class UiFarmProfile : public FarmProfileUi {
 public:
     using FarmProfileUi::Init;
     void Init(ProfileType newType) override;
+    void Close() override;
     bool OnBackKeyDown() override;
 
 private:
