@@ -2,7 +2,7 @@
 // Reading and writing records as JSON by their FIELDS list. A type that travels needs one line
 // JSON_TYPE(Type) in one source file that includes base/JsonType.h; everybody else needs only this header.
 //
-// Order of the members: the type's own, then those of its `Base`, always all of them. A base may come first.
+// Order of the members: the type's own, then those of its `Base`, always all of them.
 // Absent members keep their initialiser; unknown ones are skipped; of a doubled one the last counts.
 
 #include <string>
@@ -17,6 +17,7 @@ struct Type;
 template <class T>
 const Type& TypeOf();
 
+// True for a base whose members are written before those of all types that derive from it.
 template <class T>
 constexpr bool COMES_FIRST = false;
 

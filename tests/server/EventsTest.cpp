@@ -3,7 +3,6 @@
 #include <set>
 
 #include "GameClient.h"
-#include "rules/api/AccountMessages.h"
 #include "rules/api/RequestEventMessages.h"
 #include "rules/api/VisitorEventMessages.h"
 #include "rules/collections/CostumeListService.h"
@@ -17,7 +16,6 @@
 #include "rules/net/ApiConstants.h"
 #include "rules/net/NetworkManagerHandler.h"
 #include "rules/player/CoreDataService.h"
-#include "rules/player/ItemListService.h"
 #include "rules/player/UiHandler.h"
 #include "rules/work/FacilityService.h"
 #include "rules/work/ReservedProductionService.h"

@@ -1,16 +1,13 @@
 // The shops with the game's own services, against a server that plays along and has to agree.
 
 #include "GameClient.h"
-#include "rules/api/AccountMessages.h"
 #include "rules/api/InboxMessages.h"
 #include "rules/api/PurchaseMessages.h"
 #include "rules/decos/DecoListService.h"
-#include "rules/decos/RecipeListService.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/net/ApiConstants.h"
 #include "rules/net/NetworkManagerHandler.h"
 #include "rules/player/CoreDataService.h"
-#include "rules/player/ItemListService.h"
 #include "rules/player/UiHandler.h"
 #include "rules/shop/DailyShopListService.h"
 #include "rules/shop/JewelShopService.h"
