@@ -53,8 +53,10 @@ static std::vector<std::function<void()>> inputs;
 // --- Life ----------------------------------------------------------------------------------
 
 bool App::Open(const AppOptions& options) {
-    // Each closing popup is drawn into a large picture. Among the small blocks these would leave holes that stay.
+    // By itself the allocator soon lays large pictures, like those of closing popups, among the small blocks, and keeps
+    // the holes. Once it is told not to, it also gives the end of its memory back in each frame, and fetches it again.
     mallopt(M_MMAP_THRESHOLD, 512 << 10);
+    mallopt(M_TRIM_THRESHOLD, 16 << 20);
     simulated = options.isSimulated;
     paused = quitting = givenUp = false;
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
