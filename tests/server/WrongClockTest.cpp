@@ -114,6 +114,14 @@ TEST_F(WrongClockTest, WhatBeganAfterTheClockWasPutRightCountsFromThen) {
     }
 }
 
+TEST_F(WrongClockTest, ABoostOutlivesALoginWhoseClockIsBehind) {
+    Account account = Grown();
+    const auto boost = account.farm->specialItemStatusData->statusList[92001] = Boost(FRIDAY, 30);
+    Waits::SetRight(account, FRIDAY - 2 * Calendar::HOUR);
+    EXPECT_LE(boost->startTime, FRIDAY - 2 * Calendar::HOUR) << "it runs meanwhile";
+    EXPECT_EQ(boost->endTime, FRIDAY + 30 * MINUTE);
+}
+
 TEST_F(WrongClockTest, EventsKeepTheirPointsAndPayOnce) {
     const auto reached = [](const Account& one) {
         const UserData::UserData2& offers = *one.offers;

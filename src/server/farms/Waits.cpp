@@ -65,7 +65,8 @@ void SetRight(Account& account, int64_t now) {
         if (boost->startTime <= now) continue;  // it runs, or did
         const int64_t ahead = std::max(own.clockAhead, boost->startTime - now);
         boost->startTime -= ahead;
-        boost->endTime -= ahead;
+        // A start ahead by hours may as well mean that the clock is behind now: the boost is not to end by that.
+        if (own.clockAhead || ahead >= Calendar::DAY) boost->endTime -= ahead;
     }
     if (own.clockAhead) SetRightBy(own.playedAt - own.clockAhead, account);
     own.clockAhead = 0;
