@@ -125,6 +125,10 @@ TEST_F(WholeGameTest, TheFarmIsOfferedToALostSaveAndToABackupThatNoLongerFits) {
         tap titleBackground
         wait node TextCancelPopup 20
         expect text TextCancelPopup/buttonText "Begin anew"
+        tap TextCancelPopup/button
+        wait 0.5
+        tap TextCancelPopup/cancelButton
+        wait gone TextCancelPopup
         interrupt
         wait 1)";
     EXPECT_THAT(Run(""), testing::Not(testing::HasSubstr("steps.drive")));

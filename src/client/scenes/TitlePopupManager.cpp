@@ -38,9 +38,15 @@ bool TitlePopupManager::ShowConfirmExitPopup() {
     return true;
 }
 
+// A login meanwhile would still use the old save.
+static Routine GoTo(SpareKey key) {
+    const LoadingBlock block;
+    const RoutineHandle change = ModelChangeService::RequestChange(key.userId, key.code, nullptr);
+    co_await WaitFor(&change);
+}
+
 static bool GoToFarmOfOwnServer() {
-    if (const auto key = ModelChangeService::FindFarmOfOwnServer())
-        ModelChangeService::RequestChange(key->userId, key->code, nullptr);
+    if (const auto key = ModelChangeService::FindFarmOfOwnServer()) Routines::Persistent().Start(GoTo(*key));
     return true;
 }
 
@@ -61,7 +67,7 @@ void TitlePopupManager::TellOfDamagedSave() {
 
 void TitlePopupManager::AskToLeaveLostFarm() {
     const auto begin = [this] {
-        OnBegunAnew.Raise();
+        StartRoutine(BeginAnew());
         return true;
     };
     GetPopupManager().CreateTextPopupFromKey("save_farm_left", begin, "save_begin_anew_button",
@@ -76,7 +82,8 @@ void TitlePopupManager::OfferAnotherFarm() {
         return GoToFarmOfOwnServer();
     };
     const auto begin = [this] {
-        StartRoutine(BeginAnew());
+        if (ModelChangeService::FindFarmOfOwnServer()) AskToLeaveLostFarm();
+        else StartRoutine(BeginAnew());
         return true;
     };
     if (isOffered) StartRoutine(AskToLeaveSave("save_other_farm", "save_farm_found_button", go));
@@ -92,7 +99,7 @@ Routine TitlePopupManager::AskToLeaveSave(const char* key, const char* buttonKey
 }
 
 Routine TitlePopupManager::BeginAnew() {
-    {
+    if (LocalSaveDataService::GetUserId()) {
         const TransparentBlock block;
         co_await LocalSaveDataService::BeginAnew();
     }
@@ -100,9 +107,7 @@ Routine TitlePopupManager::BeginAnew() {
         GetPopupManager().CreateTextPopupFromKey("save_error_no_room");
         co_return;
     }
-    OnSaveLeft.Raise();
-    if (ModelChangeService::FindLostFarm()) AskToLeaveLostFarm();
-    else OnBegunAnew.Raise();
+    OnBegunAnew.Raise();
 }
 
 void TitlePopupManager::ShowUnsupportedPopup() {

@@ -27,7 +27,6 @@ public:
     void OfferAnotherFarm();  // the server knows no farm that the save opens
 
     Event<> OnBegunAnew;
-    Event<> OnSaveLeft;  // it has no account any more
 
 private:
     void OfferLostFarm();

@@ -42,8 +42,8 @@ void TitleScene::Awake() {
     backKey->AddHandler([this] { return BlockLayer::OnBackKeyDown() || titlePopupManager->ShowConfirmExitPopup(); });
     backKey->AddHandler([this] { return titlePopupManager->GetPopupManager().OnBackKeyDown(); });  // asked first
     Get<ButtonPopupList>()->Init(titlePopupManager->GetPopupManager());
-    subscriptions += titlePopupManager->OnSaveLeft.Subscribe([this] { ShowUserId(); });
     subscriptions += titlePopupManager->OnBegunAnew.Subscribe([this] {
+        ShowUserId();
         if (!isLoading) Login();
     });
     ModelChangeService::OnChangeResult = [this](bool success, const std::optional<ApiResponseError>& error) {
