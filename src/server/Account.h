@@ -36,7 +36,7 @@ struct OwnState {
     int32_t visitedId = 0;                      // the farm that was looked at last,
     int32_t levelAtVisit = 0;                   // the player's own level then,
     Rec<UserData::StationData> visitedStation;  // and the station as it was shown
-    int64_t playedAt = 0;                       // the game's time at the last deed,
+    int64_t playedAt = 0;                       // the game's time at the last message,
     int64_t clockAhead = 0;                     // and by how much the device's clock was behind it
     Map<int32_t> bonusDays;                     // of each login bonus: the day of the last gift
     Map<Rec<WeekState>> weeks;                  // that were left: the clock may have been wrong, and they come again

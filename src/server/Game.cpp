@@ -158,7 +158,7 @@ Game::Reply Game::AnswerNew(Store& store, const Message& message, const Calls::E
         if (call.errorMessage.empty()) return {call.status, call.errorCode};
         return {call.status, call.errorCode, pack(JsonUtil::ToJson(ResponseError{call.errorMessage}))};
     }
-    if (call.account) Waits::NoteClock(*call.account->own, call.now, message.deviceTime);
+    if (call.account && call.now) Waits::NoteClock(*call.account->own, call.now, message.deviceTime);
     store.SaveLoaded(call.userId);
     return {200, 0, pack(text)};
 }

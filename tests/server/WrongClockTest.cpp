@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "base/Json.h"
 #include "rules/master/MasterDataManager.h"
 #include "rules/records/PresentType.h"
@@ -114,6 +116,17 @@ TEST_F(WrongClockTest, WhatBeganAfterTheClockWasPutRightCountsFromThen) {
     }
 }
 
+TEST_F(WrongClockTest, WhatWasRipeAtTheLastMessageStaysRipe) {
+    Account account = Grown();
+    const auto field = account.farm->facilityList->facilities[1] = Rec<UserData::FacilityData>::New();
+    field->cropStartTime = account.own->playedAt = FRIDAY;
+    field->cropEndTime = FRIDAY + MINUTE;
+    Waits::NoteClock(*account.own, FRIDAY + 2 * MINUTE, FRIDAY + 2 * MINUTE);
+    const int64_t now = FRIDAY - 2 * Calendar::HOUR;
+    Waits::SetRight(account, now);
+    EXPECT_LE(field->cropEndTime, now);
+}
+
 TEST_F(WrongClockTest, ABoostOutlivesALoginWhoseClockIsBehind) {
     Account account = Grown();
     const auto boost = account.farm->specialItemStatusData->statusList[92001] = Boost(FRIDAY, 30);
@@ -173,13 +186,22 @@ TEST_F(WrongClockTest, EventsKeepTheirPointsAndPayOnce) {
 
 TEST_F(WrongClockTest, TheEventsOfAYearAgoAreForgotten) {
     Account account = Grown();
+    const auto firstWeek = account.offers->loginBonusData->loginBonuses[0];
+    firstWeek->receivedCount = 7;
     for (int week = 1; week <= 52; week++) {
         account.offers->visitorEventData->status->initialized = true;
         Farms::Refresh(account, FRIDAY + week * WEEK);
     }
     EXPECT_LE(account.own->weeks.Size(), 20u);
     EXPECT_TRUE(account.own->weeks.Has(account.offers->visitorEventData->visitorEvent->id - 1));
-    EXPECT_LE(account.offers->loginBonusData->loginBonuses.size(), 6u);
+    auto& bonuses = account.offers->loginBonusData->loginBonuses;
+    EXPECT_LE(bonuses.size(), 6u);
+    const int64_t inTheYear2000 = FRIDAY - 26 * 365 * DAY;  // the clock's battery is empty
+    Farms::Refresh(account, inTheYear2000);
+    const auto isFirst = [id = firstWeek->id](const auto& bonus) { return bonus->id == id; };
+    const auto found = std::ranges::find_if(bonuses, isFirst);
+    ASSERT_NE(found, bonuses.end());
+    EXPECT_EQ((*found)->receivedCount, 7) << "it is given once";
 }
 
 }  // namespace Olvo::Server

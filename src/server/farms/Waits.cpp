@@ -12,7 +12,7 @@ namespace Olvo::Server::Waits {
 void NoteClock(OwnState& own, int64_t now, int64_t deviceTime) {
     constexpr int64_t MINUTE = 60 * 1000;  // clocks are set by less all the time
     own.clockAhead = deviceTime > 0 && now - deviceTime >= MINUTE ? now - deviceTime : 0;
-    if (own.clockAhead) own.playedAt = now;
+    own.playedAt = now;
 }
 
 // What began later than `latest` goes on from there, with as much left as when the farm was last played.

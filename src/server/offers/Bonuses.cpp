@@ -53,8 +53,10 @@ void TurnLoginBonuses(UserData::LoginBonusData& data, int64_t createdAt, const S
     auto& campaigns = data.loginBonuses;
     campaigns.SetGiven();
     const auto isOver = [now](const auto& campaign) { return now > campaign->endTime; };
+    // The first week is never given twice, whatever day the clock shows.
+    const auto mayGo = [&isOver](const auto& campaign) { return isOver(campaign) && campaign->id != FIRST_WEEK_ID; };
     for (auto over = std::ranges::count_if(campaigns, isOver); over > KEPT; over--)
-        campaigns.erase(std::ranges::find_if(campaigns, isOver));
+        campaigns.erase(std::ranges::find_if(campaigns, mayGo));
     for (const auto& campaign : campaigns)
         if (isOver(campaign)) campaign->loginBonusItems.clear();
 

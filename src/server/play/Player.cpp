@@ -92,7 +92,6 @@ void Player::TakeBack() {
     UserGameDataService::Collect(*account.offers);
     farm->stationData = account.farm->stationData;
     *account.farm = *farm;
-    account.own->playedAt = Clock::DeviceNow();
 }
 
 void Player::SetTime(int64_t now) {
