@@ -80,6 +80,7 @@ Routine ApiCall::WaitTime(float sec) {
 void ApiCall::TakeReply(const Bytes& cryptKey) {
     apiResponse = ApiResponse::Read(*asyncOperation, path, cryptKey,
                                     [this](std::string_view json, std::string* why) { return ReadObject(json, why); });
+    apiResponse->sessionData = Session();
     if (!apiResponse->sessionData.IsNull()) NetworkManager::UpdateSessionData(*apiResponse->sessionData);
     isDone = true;
 }

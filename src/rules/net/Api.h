@@ -36,6 +36,7 @@ public:
 
 protected:
     virtual bool ReadObject(std::string_view json, std::string* why) = 0;
+    virtual Rec<SessionData> Session() const = 0;  // of the object that was read
 
 private:
     Bytes CreateBody(const Bytes& cryptKey) const;
@@ -59,6 +60,7 @@ protected:
         responseObject = JsonUtil::ToObject<RES>(json, why);
         return !responseObject.IsNull();
     }
+    Rec<SessionData> Session() const override { return SessionOf(responseObject); }
 };
 
 }  // namespace Olvo

@@ -62,13 +62,7 @@ void ApiResponse::ReadBody(const Bytes& body, const ApiPath& path, const Bytes& 
 }
 
 void ApiResponse::ReadSuccess(std::string_view json, const ReadObject& readObject) {
-    if (!readObject(json, &exception)) {
-        if (exception.empty()) exception = "there is no reply object";
-        return;
-    }
-    if (json.empty()) return;
-    const Rec<SessionResponse> carrier = JsonUtil::ToObject<SessionResponse>(json);
-    if (!carrier.IsNull()) sessionData = carrier->session;
+    if (!readObject(json, &exception) && exception.empty()) exception = "there is no reply object";
 }
 
 }  // namespace Olvo

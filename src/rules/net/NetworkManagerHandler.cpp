@@ -21,6 +21,7 @@ struct ServiceApi : ApiCall {
     ServiceApi(std::shared_ptr<Call> call, std::string url, std::string json)
         : ApiCall(std::move(url), call->GetPath(), std::move(json)), call(std::move(call)) {}
     bool ReadObject(std::string_view json, std::string* why) override { return call->ReadReply(json, why); }
+    Rec<SessionData> Session() const override { return call->Session(); }
 };
 
 struct Blocker {

@@ -42,4 +42,10 @@ struct ResponseError {
     FIELDS(ResponseError, message)
 };
 
+template <class T>
+Rec<SessionData> SessionOf(const Rec<T>& reply) {
+    if constexpr (ISessionResponse<T>) return reply.IsNull() ? nullptr : reply->session;
+    else return nullptr;
+}
+
 }  // namespace Olvo

@@ -55,7 +55,8 @@ public:
         virtual const ApiPath& GetPath() const = 0;
         virtual std::string CreateJson() = 0;  // stamps it: once, when it is queued
         virtual bool ReadReply(std::string_view json, std::string* why) = 0;
-        virtual void Succeed() = 0;  // with the reply that was read
+        virtual Rec<SessionData> Session() const = 0;  // of that reply
+        virtual void Succeed() = 0;                    // with the reply that was read
 
         ErrorFilter onError;
         bool showBlocker = false;
@@ -109,6 +110,7 @@ private:
             reply = JsonUtil::ToObject<Reply>(json, why);
             return !reply.IsNull();
         }
+        Rec<SessionData> Session() const override { return SessionOf(reply); }
         void Succeed() override { onSuccess(reply); }
 
     private:
