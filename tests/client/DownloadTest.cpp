@@ -24,6 +24,7 @@
 #include "rules/net/ServerResourceVersionChecker.h"
 #include "server/Archives.h"
 #include "tests/base/SlowDisk.h"
+#include "tests/base/TestFolder.h"
 
 namespace Olvo {
 
@@ -54,9 +55,7 @@ public:
 class DownloadTest : public testing::Test {
 protected:
     void SetUp() override {
-        std::filesystem::remove_all(folder);
-        std::filesystem::create_directories(folder);
-        ArchiveCache::SetFolder(folder / "cache");
+        ArchiveCache::SetFolder(folder.path / "cache");
         server.set_keep_alive_max_count(1);
         server.Get(R"(/(.+))", [this](const httplib::Request& request, httplib::Response& response) {
             const auto found = files.find(request.matches[1]);
@@ -107,8 +106,8 @@ protected:
     }
 
     void Serve(const std::string& name, const ArchiveWriter& writer) {
-        ASSERT_TRUE(writer.Write(folder / name));
-        std::ifstream file(folder / name, std::ios::binary);
+        ASSERT_TRUE(writer.Write(folder.path / name));
+        std::ifstream file(folder.path / name, std::ios::binary);
         files[name] = std::string(std::istreambuf_iterator<char>(file), {});
     }
 
@@ -148,7 +147,7 @@ protected:
         return handler.told + (downloader->IsSuccess() ? "success" : "failure");
     }
 
-    std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / ("download" + std::to_string(getpid()));
+    const TestFolder folder;
     httplib::Server server;
     std::thread thread;
     int port = 0;
@@ -194,7 +193,7 @@ TEST_F(DownloadTest, ABuildMayPackItsVersionInWords) {
 
 TEST_F(DownloadTest, WhatCannotBeReadIsFetchedAgainAndWhatCannotBeKeptIsTold) {
     ASSERT_EQ(Download(), "asks done done success");
-    const std::filesystem::path cached = folder / "cache" / ("deco-" + manifest.archives[0].hash);
+    const std::filesystem::path cached = folder.path / "cache" / ("deco-" + manifest.archives[0].hash);
     ASSERT_TRUE(std::filesystem::remove(cached));
     std::filesystem::create_directory(cached);
     EXPECT_EQ(Download(), "asks done success");
@@ -265,7 +264,7 @@ TEST_F(DownloadTest, WhatIsNotAsAnnouncedIsNeverUsed) {
     EXPECT_EQ(requests, "costume ");
 
     Archive::UnloadAll();
-    for (const auto& entry : std::filesystem::directory_iterator(folder / "cache"))
+    for (const auto& entry : std::filesystem::directory_iterator(folder.path / "cache"))
         if (entry.path().filename().string().starts_with("deco")) std::ofstream(entry.path()) << "damaged";
     EXPECT_EQ(Download(), "asks done success");
     EXPECT_EQ(requests, "deco ");

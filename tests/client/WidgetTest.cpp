@@ -42,6 +42,7 @@
 #include "rules/player/ItemListService.h"
 #include "rules/player/UserGameDataService.h"
 #include "rules/records/UserDocuments.h"
+#include "tests/base/TestFolder.h"
 
 namespace Olvo {
 
@@ -385,7 +386,8 @@ TEST_F(WidgetTest, FacesAreReusedFirst) {
 }
 
 TEST_F(WidgetTest, TheInquiryPageKnowsWhoAsks) {
-    Preferences::Open(testing::TempDir());
+    const TestFolder folder;
+    Preferences::Open(folder.path);
     LocalSaveDataService::SetUserId(12, "a b");
     auto* button = Make<ButtonOpenUrl>("<Node class=\"ButtonOpenUrl\"/>");
     const std::string url = button->GetUrl(), query = url.substr(url.find('?'));

@@ -3,23 +3,21 @@
 #include <filesystem>
 #include <fstream>
 
-#include <unistd.h>
-
 #include "base/Clock.h"
 #include "engine/draw/AnimationRoot.h"
 #include "engine/draw/AnimationSet.h"
 #include "engine/draw/Picture.h"
 #include "engine/scene/ContentText.h"
 #include "engine/scene/Loop.h"
+#include "tests/base/TestFolder.h"
 
 namespace Olvo {
 
 static void UseFile(const std::string& name, const char* text) {
-    const auto folder = std::filesystem::temp_directory_path() / ("olvo-animation-" + std::to_string(getpid()));
-    std::filesystem::remove_all(folder);
-    std::filesystem::create_directories(folder / "animations");
-    std::ofstream(folder / "animations" / (name + ".xml")) << text;
-    ContentText::UseFolder(folder.string());
+    static const TestFolder folder;
+    std::filesystem::create_directories(folder.path / "animations");
+    std::ofstream(folder.path / "animations" / (name + ".xml")) << text;
+    ContentText::UseFolder(folder.path);
 }
 
 static void Frame(float seconds) {

@@ -13,6 +13,7 @@
 #include "engine/scene/ContentText.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/SettingsAsset.h"
+#include "tests/base/TestFolder.h"
 
 namespace Olvo {
 
@@ -36,17 +37,16 @@ protected:
         Write("scenes/Second.xml", "<Scene><Guest name='c' neighbour='c'/></Scene>");
         Write("settings/Prices.xml",
               "<Prices factor='2.5'><entries key='3' text='three'/><entries key='4' text='four'/></Prices>");
-        ContentText::UseFolder(folder);
+        ContentText::UseFolder(folder.path);
         App::Open({"test", 1280, 720, false, true});
     }
-    ~ScenesTest() override { std::filesystem::remove_all(folder); }
 
     void Write(const std::string& path, const std::string& text) {
-        std::filesystem::create_directories((folder / path).parent_path());
-        std::ofstream(folder / path) << text;
+        std::filesystem::create_directories((folder.path / path).parent_path());
+        std::ofstream(folder.path / path) << text;
     }
 
-    std::filesystem::path folder = std::filesystem::temp_directory_path() / ("olvo-scenes-" + std::to_string(getpid()));
+    const TestFolder folder;
 };
 
 static Routine WaitForScene(std::shared_ptr<SceneLoad> load) {
@@ -105,7 +105,7 @@ TEST_F(ScenesTest, AnOvertakenLoadEndsWithTheOneThatWon) {
 
 TEST_F(ScenesTest, ASceneThatCannotBeReadIsToldAndNobodyWaitsForIt) {
     Scenes::OnMissing.Always([](const std::string& name) { told += name; });
-    std::filesystem::remove(folder / "scenes/First.xml");
+    std::filesystem::remove(folder.path / "scenes/First.xml");
     EXPECT_TRUE(Scenes::LoadAsync("First")->IsDone());
     EXPECT_EQ(told, "First");
 }
